@@ -8,12 +8,12 @@ import { listFeatures } from './tools/features.ts';
 const BUNDLES = 'build/bundles';
 const START = 'src/main.ts';
 
-/** What `npm run build -- --target …` makes besides the page, each from a start of its own. */
+/** Builds besides the page: their entry and output folder, by the name in `npm run build -- --target …`. */
 const TARGETS: Record<string, { start: string; folder: string }> = {
   app: { start: 'src/start/app/main.ts', folder: 'build/app' },
 };
 
-/** Serves the built bundles beside the page; while it is developed, changed content shows at once. */
+/** Serves the built bundles. During development, it also rebuilds changed content and reloads the page. */
 function bundles(folder: string): Plugin {
   return {
     name: 'bundles',
@@ -22,9 +22,9 @@ function bundles(folder: string): Plugin {
         if (request.url?.startsWith('/bundles/')) request.url = `/build${request.url}`;
         next();
       });
-      // A server that couldn't tell its pages is a test's.
+      // Servers of tests and tools have no hot reload, and don't watch files.
       if (server.config.server.hmr === false) return;
-      // A new screen is there as soon as its file is.
+      // Adds new screens to the import lists.
       server.watcher.on('add', listFeatures).on('unlink', listFeatures);
       const stop = watchContent(() => server.ws.send({ type: 'full-reload' }));
       server.httpServer?.on('close', stop);
@@ -35,9 +35,9 @@ function bundles(folder: string): Plugin {
   };
 }
 
-/** What is fetched later, in this order. */
+/** Parts of the code that load later, in this order. */
 const PARTS = {
-  /** Nearly every device draws with it: it comes with what the start shares, not in files of its own. */
+  /** The renderer that nearly every device uses. It belongs to the first part, instead of a file of its own. */
   webgl: 'node_modules/pixi.js/lib/rendering/renderers/gl/WebGLRenderer.mjs',
   game: 'src/start/game.ts',
   features: 'src/start/generated/features.ts',
@@ -45,9 +45,9 @@ const PARTS = {
 };
 
 /**
- * One file for each part, with all that those before it don't hold, and one for what the start shares with them. By
- * itself the bundler cuts a file for each set of parts that share something: a further part would cut those that the
- * first screen waits for.
+ * Assigns modules to files: one for each part, without the modules of earlier parts, and one for modules that the
+ * entry shares with them. By default, the bundler would create a file for each combination of parts that share a
+ * module, which splits the code for the first screen into many files.
  */
 function parts(start: string): Rolldown.CodeSplittingNameFunction {
   const partOf = new Map<string, string>();
@@ -70,7 +70,7 @@ function parts(start: string): Rolldown.CodeSplittingNameFunction {
   };
 }
 
-/** The page's script is another one. */
+/** Replaces the entry script of the page. */
 function beginsWith(start: string): Plugin {
   return {
     name: 'start',
@@ -78,7 +78,7 @@ function beginsWith(start: string): Plugin {
   };
 }
 
-/** PixiJS registers loaders for sprite sheets and files, which nobody uses here: they stay out of the build. */
+/** Removes PixiJS's loaders for sprite sheets and files, which aren't used. */
 const withoutLoaders: Plugin = {
   name: 'without-loaders',
   apply: 'build',
@@ -91,12 +91,12 @@ const withoutLoaders: Plugin = {
 export default defineConfig(({ mode }) => {
   const { start, folder } = TARGETS[mode] ?? { start: START, folder: 'dist' };
   return {
-    // Relative addresses: the built folder works below any path of any web server.
+    // Relative addresses, so that the built folder works in any folder of a web server.
     base: './',
     publicDir: false,
     server: {
       watch: { ignored: ['**/build/**', '**/dist/**', '**/.data/**'] },
-      // The players' accounts and the key that seals their tokens
+      // `.data` contains the players' accounts and the key of their tokens
       fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', '**/.data/**'] },
     },
     build: {
@@ -104,7 +104,7 @@ export default defineConfig(({ mode }) => {
       outDir: folder,
       chunkSizeWarningLimit: 2000,
       rolldownOptions: {
-        // Nobody outside imports the parts: they need no file that passes on their exports.
+        // Nothing imports the built files from outside, so they need no additional file that re-exports.
         preserveEntrySignatures: false,
         output: {
           codeSplitting: {

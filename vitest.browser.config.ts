@@ -7,9 +7,10 @@ export default defineConfig({
     include: ['test/browser/**/*.browser.test.ts'],
     exclude: [],
     globalSetup: ['test/prepare.ts', 'test/browser/serve.ts'],
-    // Each with a browser, which draws on several cores.
+    // Each worker starts a browser, which draws on several cores.
     maxWorkers: 4,
-    // In the order in which they are written: pages close before the servers that they would miss.
+    // `afterEach` and `afterAll` run in the order in which they are written: pages must close before the servers that
+    // they use.
     sequence: { hooks: 'list' },
   },
 });

@@ -1,13 +1,13 @@
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
-/** A test that waits for nothing real ends sooner or later, however busy the machine is: this is for one that hangs. */
+/** Milliseconds after which a test counts as endless, even on a busy machine. */
 const FOREVER = 600_000;
 
-/** Start order of the slowest tests, so that none of them runs alone at the end. */
+/** Test files that take longest, in starting order, so that none of them runs alone at the end. */
 const LONGEST = ['/every-screen', '/test/game/battles/', '/test/', '/tools/'];
 
-/** Vitest knows how long files take once they have run; the first time it goes by their sizes. */
+/** Sorts files by their duration in the previous run, or by their size if there was none. */
 class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
     const placeOf = ({ moduleId }: TestSpecification) =>
@@ -21,15 +21,15 @@ export default defineConfig({
   test: {
     include: ['{src,server,tools,content,test}/**/*.test.ts'],
     exclude: ['test/browser/**'],
-    // The files of a worker share its loaded code, though not what that code keeps: see `test/fresh.ts`.
+    // Test files in the same worker share compiled modules, but not their state: see `test/fresh.ts`.
     isolate: false,
     setupFiles: 'test/fresh.ts',
     globalSetup: 'test/prepare.ts',
     pool: 'threads',
     sequence: { sequencer: LongestFirst },
-    // Spares reading the code through Vite again: half the wait for a single file.
+    // Caches compiled code on disk, which halves the time for a single file.
     experimental: { fsModuleCache: true },
-    // What a test that has failed has logged; with `--silent=false` all.
+    // Prints the logs of failed tests only; `--silent=false` prints all.
     silent: 'passed-only',
     testTimeout: FOREVER,
     hookTimeout: FOREVER,

@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 
-// Before each test file: its modules begin anew, as after a start of the game, and nothing watches or replaces what all
-// files share. So no file has to tidy up for the next one.
+// Runs before each test file: loads all modules anew, and removes mocks and changes to globals. So test files don't
+// have to clean up.
 vi.resetModules();
 vi.restoreAllMocks();
 vi.unstubAllGlobals();

@@ -1,4 +1,4 @@
-/** Names under which tests and tools open screens of their own: the game knows none of them. */
+/** Names of screens that only tests and tools register. */
 type MadeUp =
   | ('A' | 'B' | 'C' | 'F' | 'G' | 'X' | 'folder/A' | 'Hasty')
   | ('BIZArmour' | 'BIZCamp' | 'BIZPlain' | 'BIZRaise' | 'BIZStall' | 'BIZStreet' | 'BIZTown')

@@ -1,2 +1,2 @@
-/** Where players' pasts are kept for one run of the tests: the server may have changed by the next one. */
+/** Folder with the pasts of test players. It is emptied before each run, because the server may have changed. */
 export const PASTS = 'build/pasts';

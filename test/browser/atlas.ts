@@ -1,6 +1,6 @@
 import type { Picture } from '../../src/engine/assets/asset.ts';
 
-/** A texture page drawn on the spot, so that the drawing can be tried without built content. */
+/** Draws a texture page in the browser, so that drawing can be tested without built content. */
 export function makeAtlas(): Record<'coin' | 'face' | 'panel' | 'brick' | 'shadow', Picture> {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 256;
@@ -45,7 +45,7 @@ export function makeAtlas(): Record<'coin' | 'face' | 'panel' | 'brick' | 'shado
     address: `trial:${name}`,
     page,
     frame,
-    // The page is drawn twice as fine as the design.
+    // The page has two pixels per design unit.
     width: frame[2] / 2,
     height: frame[3] / 2,
     slice,

@@ -11,7 +11,7 @@ import { Game } from './game.ts';
 import { pageBrowser } from './page.ts';
 
 const STAGE = 1010;
-/** Some cards are picked by then. */
+/** Frames to compare: enough to pick some cards. */
 const FRAMES = 1500;
 
 let servers: Servers;
@@ -21,12 +21,13 @@ beforeEach(async () => {
 });
 afterEach(() => servers.close());
 
-/** The next battle is dealt the same numbers, whatever came before it. */
+/** Resets the server's random numbers, so that both battles get the same ones. */
 const repeatChance = () => Object.assign(servers.world, { random: new Random(7) });
 
 test('a battle in the browser is the one that runs without a picture, to the byte', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  // Somebody whom no guide holds any more, on a small screen that is drawn fast.
+  // An experienced account, because the tutorial would stop the battle. The screen is small, so that it is drawn
+  // fast.
   const game = await Game.open(await pageBrowser(), servers, '/?account=week', { width: 375, height: 667 });
   for (const button of ['btnClose', 'chBtn', '开始游戏']) await game.tap(button);
   await game.page.evaluate("import('/test/browser/battle.ts')");
@@ -44,7 +45,7 @@ test('a battle in the browser is the one that runs without a picture, to the byt
   repeatChance();
   APP.PlayerPrefsManager.SetInt('isAutoSelect', 1);
   enterBattle(STAGE);
-  // What happens in a frame reaches the server with the next one.
+  // The client sends the events of a frame in the next one.
   await home.until(() => MyTS.frame > FRAMES);
   const story = storyOf(seen);
   expect(story.length).toBeGreaterThan(200);

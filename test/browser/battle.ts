@@ -6,12 +6,15 @@ import { stage } from '../../src/engine/node/scene.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { unseen } from './unseen.ts';
 
-/** For the side of a test that runs inside the game's page. */
+/** The part of a battle test that runs inside the page. */
 const battle = {
   /** The player's id; 0 before the sign-in. */
   player: () => (APP.DATA.IsInGame ? APP.DATA.Role.id : 0),
 
-  /** Fights that many frames of a stage as fast as the page can, cards picked by themselves; gives what was told. */
+  /**
+   * Fights a stage for a number of frames as fast as possible, and picks cards automatically. Returns all messages
+   * that the client has sent.
+   */
   async fight(stageId: number, frames: number): Promise<[name: string, body: number[]][]> {
     const told: [string, number[]][] = [];
     const { send } = GameSocket.Ins;
@@ -23,7 +26,7 @@ const battle = {
     return told;
   },
 
-  /** Goes on when somebody watches again. */
+  /** Runs a battle up to a frame as fast as possible. After that, it continues at its normal speed. */
   async enter(stageId: number, frames: number): Promise<void> {
     APP.PlayerPrefsManager.SetInt('isAutoSelect', 1);
     APP.BIZ.Active('BIZBattle', stageId);

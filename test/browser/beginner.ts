@@ -16,7 +16,10 @@ import { pageBrowser } from './page.ts';
 const ACCOUNT = 'anna';
 const FIRST_STAGE = 1010;
 
-/** Somebody who has won the first stage, knows the game, and fights there again. */
+/**
+ * Creates an account that has won the first stage and finished the tutorial. Its next battle is the first stage
+ * again.
+ */
 export function beginner({ world }: Servers): Player {
   const role = world.act(() => takeRole(world, findOrCreateAccount(world, ACCOUNT), areas[1]!.ServerId));
   const player = world.player(role.player);
@@ -25,7 +28,7 @@ export function beginner({ world }: Servers): Player {
   return player;
 }
 
-/** Nobody comes near such a character. */
+/** Makes the character so strong that no enemy reaches the wall. */
 export function strengthen(player: Player): void {
   vi.spyOn(tables.TablePet[character(player).baseId]!, 'base_Attr', 'get').mockReturnValue([
     [0, attribute.attack, 10_000],
@@ -33,7 +36,7 @@ export function strengthen(player: Player): void {
   ]);
 }
 
-/** As far as the start button. */
+/** Opens the start page, up to the start button. */
 export async function openGame(servers: Servers): Promise<Game> {
   const size = { width: 375, height: 667 };
   const game = await Game.open(await pageBrowser(), servers, `/?account=${ACCOUNT}`, size);
@@ -41,7 +44,7 @@ export async function openGame(servers: Servers): Promise<Game> {
   return game;
 }
 
-/** As far as the first cards. */
+/** Signs in and starts a battle. */
 export async function enterBattle(servers: Servers): Promise<Game> {
   const game = await openGame(servers);
   for (const button of ['startGame', 'btnStart']) await game.tap(button);

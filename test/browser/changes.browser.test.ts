@@ -22,7 +22,7 @@ test('the drawing follows whatever happens to nodes', async () => {
 
 test('closed views leave no texture, page or text behind', async () => {
   const page = await open('test/browser/changes.ts');
-  // The first ones bring what stays: the sheet of digits.
+  // The first views create textures that stay, such as that of the digits.
   await page.evaluate(() => openAndClose(3));
   const before = await page.evaluate(() => held());
   await page.evaluate(() => openAndClose(100));

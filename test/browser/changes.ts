@@ -33,7 +33,7 @@ function box(parent: Node, color: number, x = 0, size = 60): Node {
 
 const frame = () => new Promise((resolve) => clock.step(0) ?? setTimeout(resolve, 20));
 
-/** Each shows a green box at the end if the drawing has followed. */
+/** Changes to nodes after the first frame. Each shows a green box at the end if the display has followed. */
 const changes: Record<string, (place: Node) => Promise<void> | void> = {
   async 'a child leaves its parent before that is destroyed'(place) {
     const parent = new Node();
@@ -130,10 +130,10 @@ for (const [i, name] of names.entries()) {
   await changes[name]!(place);
 }
 
-/** What a closed view may leave in the machine's memory. */
+/** Numbers of things that a closed view may leave in memory. */
 const held = () => ({
   textures: (display.renderer.texture as unknown as { managedTextures: unknown[] }).managedTextures
-    // Pixi leaves an empty place for each that has gone.
+    // PixiJS keeps empty entries for destroyed textures.
     .filter(Boolean).length,
   pages: pages.count,
   texts: density.users.size,
@@ -164,7 +164,7 @@ async function picturesThere(): Promise<void> {
   while (!pages.held().length) await frame();
 }
 
-/** Opens and closes views, then lets time pass in which unused pages go. */
+/** Opens and closes views, then waits until the engine has unloaded unused texture pages. */
 async function openAndClose(times: number): Promise<void> {
   for (let i = 0; i < times; i++) {
     const view = openView();
@@ -185,7 +185,10 @@ function onDraw(then: () => void): void {
   };
 }
 
-/** A view opens whose page has gone: how often that very frame is drawn, and how many pages the first drawing has. */
+/**
+ * Opens a view whose texture page was unloaded. Returns how often the same frame is drawn, and how many pages are
+ * loaded at the next drawing.
+ */
 async function comeBack(): Promise<[atOnce: number, pages: number | undefined]> {
   await openAndClose(1);
   const drawn: number[] = [];
@@ -198,7 +201,7 @@ async function comeBack(): Promise<[atOnce: number, pages: number | undefined]> 
   return [atOnce, drawn[0]];
 }
 
-/** The same when the page can't be unpacked any more: whether the screen goes on. */
+/** Opens a view whose texture page can't be decoded any more. Returns whether the display continues. */
 async function comeBackBroken(): Promise<boolean> {
   await openAndClose(1);
   globalThis.createImageBitmap = () => new Promise(() => {});
@@ -213,7 +216,7 @@ async function comeBackBroken(): Promise<boolean> {
   return isDrawn;
 }
 
-/** How often the screen is drawn while nothing changes, and when one thing does. */
+/** Counts drawings during a second without changes, and during one with a single change. */
 async function countDraws(): Promise<[idle: number, changed: number]> {
   let draws = 0;
   onDraw(() => draws++);
@@ -224,7 +227,7 @@ async function countDraws(): Promise<[idle: number, changed: number]> {
   return [idle, draws - idle];
 }
 
-/** Where a box is seen after `move`, halfway between two frames, and after a further frame. */
+/** Drawn positions of a box after `move`: halfway between two frames, and after another frame. */
 async function seenAfter(move: (node: Node) => void): Promise<number[]> {
   const node = box(scene, GREEN);
   const step = () => {

@@ -16,7 +16,7 @@ async function click(page: Page, name: string): Promise<void> {
   await page.mouse.click(x, y);
 }
 
-/** Drags slowly, and waits until what was set moving stands still. */
+/** Drags slowly, and waits until scrolling has ended. */
 async function drag(page: Page, name: string, dx: number, dy: number): Promise<void> {
   const { x, y } = await place(page, name);
   await page.mouse.move(x, y);
@@ -72,7 +72,7 @@ test('Chinese is typed with an input method', async () => {
       selectionStart: text.length,
       selectionEnd: text.length,
     });
-  // Eight characters are allowed: the letters on the way to two signs are more.
+  // The field takes eight characters. Letters of an unfinished input don't count.
   await compose('shouchengzhe');
   expect([await input.inputValue(), await page.evaluate(() => textOf('name'))]).toEqual(['shouchengzhe', '']);
   await keyboard.send('Input.insertText', { text: '守城' });

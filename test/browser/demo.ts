@@ -13,7 +13,7 @@ import { screen } from '../../src/engine/platform/screen.ts';
 import type { TextLook } from '../../src/engine/text/text-look.ts';
 import '../../src/ui/components.ts';
 
-/** The view with every kind of component, alive: `/tools/page.html?test/browser/demo.ts`. */
+/** Shows a view with every kind of component: `/tools/page.html?test/browser/demo.ts`. */
 await startBrowser(document.querySelector<HTMLElement>('#game')!);
 
 const scene = new Node('scene');
@@ -22,7 +22,7 @@ const view = instantiate(await assets.load('common:demo/all', 'prefab'));
 scene.addChild(view);
 runScene(scene);
 
-/** The first node of that name, wherever it lies. */
+/** Finds the first node of a name anywhere in the view. */
 function find(name: string): Node {
   for (const node of view.descendants()) {
     if (node.name === name) return node;
@@ -42,7 +42,7 @@ lines.draw({ kind: 'box', x: -30, y: -30, width: 60, height: 60, color: 0xd8402f
 lines.draw({ kind: 'line', points: [-20, -20, 0, 20, 20, -20], color: 0x1a7cc9, width: 4 });
 
 Object.assign(window, {
-  /** The middle of a node in the window. */
+  /** Centre of a node in CSS pixels. */
   middle(name: string): { x: number; y: number } {
     const { x, y } = centerOf(find(name));
     return { x: x * screen.scale, y: (screen.height - y) * screen.scale };

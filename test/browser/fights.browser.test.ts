@@ -9,9 +9,9 @@ import { BattleType } from '../../src/core/enums/game.ts';
 import { beginner, enterBattle, strengthen } from './beginner.ts';
 import './page.ts';
 
-/** Too hard for a beginner. */
+/** A stage that a beginner loses. */
 const HARD_STAGE = 1300;
-/** On a machine that is busy with other things. */
+/** Time limit for a busy machine. */
 const SOON = { timeout: 120_000 };
 
 let servers: Servers;
@@ -42,7 +42,7 @@ test('a stage is won with all that can be tapped, and paid twice; a sign-in else
   expect((await game.read('skillTips'))[0]).toBe(title);
   await game.page.mouse.up();
 
-  // Only a stage that was won before can be hurried.
+  // Only stages that were won before can run faster.
   await game.tap('accelerateBtn');
   expect(await game.read('accelerateValue')).toEqual(['1']);
 
@@ -58,7 +58,7 @@ test('a stage is won with all that can be tapped, and paid twice; a sign-in else
   await game.tap('双倍奖励');
   await expect.poll(() => game.read('rewards'), SOON).toContain(`${2 * won}`);
   expect(coins()).toBe(before + 2 * won);
-  // Nobody leaves before it has been counted.
+  // The button appears when the result has been counted up.
   await game.tapAway('确定');
   await game.see('等级提升');
   await game.tapAway('点击继续');

@@ -5,12 +5,18 @@ import { settings } from '../../src/core/settings.ts';
 import type { PageBrowser, PageSize } from '../../tools/page-browser.ts';
 import type { Place } from './inside.ts';
 
-/** Looks for something, ten in a second: a busy machine takes long to show it. */
+/** Number of attempts to find a node, ten per second: a busy machine takes long to show it. */
 const PATIENCE = 1200;
 /** Seconds of the game's time after which a node that still moves counts as always moving. */
 const ALWAYS_MOVES = 3;
 
-/** The whole game in a page, with these servers, in the hands of somebody who reads and taps. */
+/**
+ * The whole game in a page, played by taps on what the screen shows:
+ *
+ *     const game = await Game.open(browser, servers, '/?account=week');
+ *     await game.signIn();
+ *     await game.tap('角色');
+ */
 export class Game {
   static async open(
     browser: PageBrowser,
@@ -56,14 +62,14 @@ export class Game {
     throw new Error(`"${what}" doesn't show`);
   }
 
-  /** `row`: what stands beside it, where a list has several. */
+  /** Taps a node when it stands still. `row`: a text beside it, if a list contains several such nodes. */
   async tap(what: string, row = ''): Promise<void> {
     const { x, y } = await this.see(what, true, row);
     await this.page.mouse.click(x, y);
     await this.rest();
   }
 
-  /** What goes only after a moment, or is followed by another of its kind. */
+  /** Taps a node until it is gone, for pop-ups that close slowly or follow each other. */
   async tapAway(what: string): Promise<void> {
     await this.see(what);
     for (;;) {
@@ -74,12 +80,12 @@ export class Game {
     }
   }
 
-  /** In the game's time, which a busy machine slows: a faster tap at the same place is half a double tap. */
+  /** Waits in game time, which a busy machine slows down. Otherwise, the next tap could count as a double tap. */
   private rest(): Promise<void> {
     return this.pass(0.3);
   }
 
-  /** From the start page to the home screen, known by something on it; what shows there by itself is put away. */
+  /** Signs in from the start page, and closes all pop-ups on the home screen. `home`: a node on that screen. */
   async signIn(home = 'btn_battle'): Promise<void> {
     for (const button of ['btnClose', 'chBtn', 'startGame']) await this.tap(button);
     await this.see(home);
@@ -89,13 +95,13 @@ export class Game {
     }
   }
 
-  /** JavaScript in the page, with `APP`. Objects don't come back. */
+  /** Runs JavaScript in the page, with `APP`. Returns the result unless it is an object. */
   run(script: string): Promise<unknown> {
     return this.page.evaluate(`import('/src/core/app.ts').then(({ APP }) => { return (${script}) })
       .then((answer) => (typeof answer === 'object' ? undefined : answer))`);
   }
 
-  /** What the player sees now. */
+  /** A screenshot of the current frame. */
   async picture(): Promise<Buffer> {
     await this.page.evaluate(() => {
       window.inside.repaint();
@@ -106,17 +112,17 @@ export class Game {
     return picture;
   }
 
-  /** What takes minutes: the game's time flies until it shows. */
+  /** Runs the game fast until a node shows, for things that take minutes. */
   async waitFor(what: string, isForTap = false): Promise<void> {
     await this.page.evaluate(([text, tap]) => window.inside.hurry(text, tap), [what, isForTap] as const);
   }
 
-  /** Lets so many seconds of the game fly. */
+  /** Runs the game fast for a number of seconds. */
   async pass(seconds: number): Promise<void> {
     await this.page.evaluate((seconds) => window.inside.pass(seconds), seconds);
   }
 
-  /** The texts of what has that name. */
+  /** All visible texts in nodes of this name. */
   read(name: string): Promise<string[]> {
     return this.page.evaluate((name) => window.inside.read(name), name);
   }
@@ -124,14 +130,14 @@ export class Game {
 
 declare global {
   interface Window {
-    /** Done when a frame has been drawn, or when none will be any more. */
+    /** Switches drawing on or off, and waits until the next frame has followed. */
     draw(isSeen: boolean): Promise<void>;
   }
 }
 
 /**
- * Without a graphics card drawing takes most of a page's time: it waits until somebody looks. As a text, since a
- * compiled function would call helpers that the page doesn't have.
+ * Switches off drawing, which takes most of a page's time without a graphics card, until a screenshot is taken. A
+ * string, because the compiled form of a function would call helpers that the page doesn't have.
  */
 const drawNothing = `
   const context = WebGL2RenderingContext.prototype;

@@ -10,7 +10,7 @@ import { pageBrowser } from './page.ts';
 let servers: Servers;
 
 beforeEach(async () => {
-  // The same week each time.
+  // With a seed, the account always has the same past.
   servers = await startServers({ loginPort: 0, gamePort: 0, seed: 7 });
 });
 afterEach(() => servers.close());
@@ -27,11 +27,11 @@ test('what the first week has brought makes the character stronger, and a partne
   const player = servers.world.player(findOrCreateAccount(servers.world, 'week').roles[0]!.player);
   const power = () => character(player).power;
   const give = (id: number, count: number) => servers.world.act(() => gain(player, [things(id, count)]));
-  // Chance doesn't deal enough to every part.
+  // The account's random rewards may lack material for some parts.
   give(item.anyPartMaterial, 600);
-  // Nor does it always deal something better than what is worn. The best lies first in the bag.
+  // Equipment that is certainly better than the current one, and therefore first in the bag.
   servers.world.act(() => gain(player, [[0, equipOf(10, 2, 6), 1]]));
-  /** By that tap the character becomes stronger. */
+  /** Taps a button, and checks that the character's power rises. */
   const grow = async (what: string) => {
     const before = power();
     await game.tap(what);
@@ -40,7 +40,7 @@ test('what the first week has brought makes the character stronger, and a partne
 
   await game.tap('角色');
   await game.tap('装备');
-  // All but the best pieces.
+  // Decomposes all but the best equipment.
   await game.tap('分解');
   await game.tap('不限品质');
   await game.tap('蓝色及以下');
@@ -62,7 +62,8 @@ test('what the first week has brought makes the character stronger, and a partne
   await game.tap('BtnSynthesis');
   await game.tap('btnConfirm');
   await game.tapAway('点击继续');
-  // Equipment has room for gems in another plan. These are the best, so they come first, and known by their number.
+  // The second gem plan is still empty. These gems are the best, so they come first, and their number identifies
+  // them.
   give(gemOf(1, 1, 7), 888);
   await game.tap('tap1');
   await game.tap('888');

@@ -11,7 +11,7 @@ beforeEach(async () => {
 });
 afterEach(() => servers.close());
 
-/** What the character and the robot say before the first battle. */
+/** Texts of the tutorial before the first battle. */
 const words = Object.values(tables.TableGuide)
   .filter(({ entry }) => entry === 2001)
   .map(({ operation }) => operation.split(',')[1]!);

@@ -18,7 +18,7 @@ test('a day at home: the idle reward, a chest, and a battle that is given up', a
   await game.tap('btnClose');
   await game.tap('chBtn');
   await game.tap('startGame');
-  // After a night away the reward shows by itself.
+  // After a night, the idle reward opens by itself.
   await game.see('挂机奖励');
   const [role] = findOrCreateAccount(servers.world, 'week').roles;
   const has = (id: number) => count(servers.world.player(role!.player), id);

@@ -11,9 +11,9 @@ import type { LinkState } from '../../src/net/socket/link-state.ts';
 import type { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { unseen } from './unseen.ts';
 
-/** Frames after which nobody believes any more that something will show: half an hour. */
+/** Frames after which a search ends without success: half an hour of the game. */
 const PATIENCE = 100_000;
-/** Frames in a row: between them the page hears from the network. */
+/** Frames between two pauses in which the page can receive messages. */
 const BREATH = 10;
 const SIGN_IN: LinkState[] = ['choosing', 'opening', 'signing in', 'loading'];
 
@@ -24,12 +24,12 @@ export interface Place {
   time: number;
 }
 
-/** For the side of a test that runs inside the game's page. */
+/** The part of `Game` that runs inside the page. */
 const inside = {
   /**
-   * Where in the window the middle of a shown node is: of the topmost one with that name, or that text in it. One that
-   * is to be tapped must not lie behind something else, such as a pop-up that is still closing. `row`: what stands at
-   * the same height, where a list has several.
+   * Finds the topmost visible node of this name, or with this text in it, and returns its centre. `isForTap`: null if
+   * another node covers it, such as a closing pop-up. `row`: a text at the same height, if a list contains several
+   * such nodes.
    */
   find(what: string, isForTap = false, row = ''): Place | null {
     const height = row ? shown(row).at(-1)?.worldPosition.y : 0;
@@ -46,10 +46,10 @@ const inside = {
     return { x: left + x * screen.scale, y: top + (screen.height - y) * screen.scale, time: clock.time };
   },
 
-  /** Lets the game's time fly until that shows. */
+  /** Runs the game fast until a node shows. */
   hurry: (what: string, isForTap = false) => fly(() => inside.find(what, isForTap) !== null),
 
-  /** Lets so many seconds of it fly. */
+  /** Runs the game fast for a number of seconds. */
   pass(seconds: number): Promise<void> {
     const end = clock.time + seconds;
     return fly(() => clock.time >= end);
@@ -63,13 +63,13 @@ const inside = {
     return length;
   },
 
-  /** A still screen is drawn once, and may have been while nobody looked. */
+  /** Marks the stage as changed, so that the next frame is drawn: a still screen isn't drawn again. */
   repaint(): void {
     stage.x++;
     stage.x--;
   },
 
-  /** All texts in the shown nodes with that name. */
+  /** All visible texts in nodes of this name. */
   read(name: string): string[] {
     const nodes = [...stage.descendants()].filter((node) => node.name === name && node.activeInHierarchy);
     return nodes
@@ -83,7 +83,7 @@ const fly = (isThere: () => boolean) =>
     for (let frames = 0; !isThere(); frames += BREATH) {
       if (frames >= PATIENCE) throw new Error('waited in vain');
       for (let i = 0; i < BREATH; i++) clock.step(1 / clock.frameRate);
-      // A sign-in has only so much time, and its servers don't fly.
+      // A sign-in has time limits, and its servers run at normal speed.
       const isSigningIn = SIGN_IN.includes(GameSocket.Ins.state);
       await new Promise((resolve) =>
         setTimeout(resolve, isSigningIn ? (1000 * BREATH) / clock.frameRate : 0),
@@ -91,14 +91,14 @@ const fly = (isThere: () => boolean) =>
     }
   });
 
-/** By its name or a text in it, the topmost last. */
+/** Visible nodes of this name, or with this text in them, the topmost last. */
 const shown = (what: string) =>
   [...stage.descendants()].filter(
     (node) =>
       (node.name === what || node.getComponent(TextLook)?.text.includes(what)) && node.activeInHierarchy,
   );
 
-/** A button is tapped by its text, a list's row by anything in it. */
+/** Whether a tap on a node counts for another one: texts belong to their button, and everything in a row to the row. */
 function isOneOf(touched: Node | null, meant: Node): boolean {
   for (let node: Node | null = meant; node; node = node.parent) {
     if (node === touched) return true;

@@ -18,12 +18,12 @@ test('a player of the phone app reads the notices, turns the phone and enters th
   const game = await Game.open(await pageBrowser(), servers, '/?account=anna');
   await game.see('城墙已经修好');
   await game.tap('btnClose');
-  // The phone is turned after the first picture has come.
+  // The phone is turned after the first picture has loaded.
   await game.page.setViewportSize({ width: 900, height: 700 });
   await game.tap('星火前哨');
   await game.tap('幻兽一区');
   await game.tap('铁壁长城');
-  // Who is new there is taken into the first battle.
+  // New players start in the first battle.
   await game.see('pauseBtn');
   expect(serversOf('anna')).toEqual([5002]);
 });

@@ -4,7 +4,7 @@ import { colorsAt } from './pixels.ts';
 
 const BACK = '405060';
 
-/** By cell of the page's grid, as points from the cell's middle. */
+/** An expected colour. `at`: distance from the centre of a cell in the page's grid. */
 type Look = [what: string, column: number, row: number, at: [x: number, y: number], color: string];
 const looks: Look[] = [
   ['a picture', 0, 0, [0, 0], 'ffe070'],
@@ -34,10 +34,10 @@ const looks: Look[] = [
   ['the upper edge of a low panel that has borders at its sides alone', 5, 4, [0, -13], 'e08020'],
   ['a part in another skin', 2, 4, [-30, 3], '3070e0'],
 ];
-/** A canvas only darkens. */
+/** The canvas renderer can only darken colours. */
 const withRed: Look[] = [...looks, ['a blue part of a red figure', 3, 4, [-30, 3], 'ac2d5a']];
 
-/** Mixed colours differ by a rounding from one machine to the next. */
+/** Blended colours differ slightly between machines. */
 function isNear(color: string, other: string): boolean {
   return [0, 2, 4].every((at) => {
     const [a, b] = [color, other].map((text) => Number.parseInt(text.slice(at, at + 2), 16));

@@ -19,7 +19,7 @@ const { coin, face, panel, brick } = makeAtlas();
 
 let column = 0;
 let row = 0;
-/** The next free place of a grid, with a caption. */
+/** Creates a node in the next free cell of the grid, with a caption. */
 function place(caption: string, width = 100, height = 100): Node {
   const cell = new Node(caption);
   cell.setPosition(75 + column * 120, 1250 - row * 150);
@@ -102,7 +102,7 @@ text('number', {
 text('wrapped', { fontSize: 18, overflow: 'resize-height', text: '守护城墙，击退一波又一波的敌人。' });
 text('grey', { fontSize: 40, color: 0x808080, text: '锁' });
 
-// Order: later ones lie on top, and a new order is followed.
+// Later children cover earlier ones, also after their order has changed.
 const pile = place('order');
 const discs = [coin, face, coin].map((picture, i) => {
   const disc = new Node(`disc ${i}`);
@@ -139,7 +139,7 @@ sprite('ribbon', { picture: { ...coin, slice: [4, 0, 4, 0] }, mode: 'sliced' }, 
 
 runScene(scene);
 await platform.files.picture(coin.page);
-// All shows in the next frames, and then a mask moves.
+// Waits until everything is drawn, then moves a mask.
 setTimeout(() => {
   turned.x++;
 }, 100);

@@ -7,7 +7,7 @@ import { memoryStorage } from '../../server/world/storage.ts';
 import { beginner, enterBattle, openGame, strengthen } from './beginner.ts';
 import { pageBrowser } from './page.ts';
 
-/** On a machine that is busy with other things. */
+/** Time limit for a busy machine. */
 const SOON = { timeout: 120_000 };
 const ALWAYS = Number.POSITIVE_INFINITY;
 
@@ -49,7 +49,7 @@ test('a battle goes on after half a minute without a server, and is paid though 
   await expect.poll(() => game.read('rewards'), SOON).toContain(`${2 * won}`);
   expect(coins()).toBe(before + 2 * won);
 
-  // What the game says of a login server that is away
+  // Errors that the game logs while the login server is unavailable
   const { problems } = await pageBrowser();
   expect(problems.splice(0).filter((text) => !text.includes('[getServerList]'))).toEqual([]);
 });

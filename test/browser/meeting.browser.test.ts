@@ -24,7 +24,7 @@ test('two players become friends, give each other energy and talk, and nobody lo
 
   await ben.game.tap('friend');
   await ben.game.tap('好友申请');
-  // Others may have asked, too.
+  // The list may contain requests from other players.
   await ben.game.tap('同意', anna.name);
   await ben.game.tapAway('好友添加成功');
   await ben.game.tap('好友列表');

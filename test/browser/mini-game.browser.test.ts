@@ -9,7 +9,7 @@ import { channelSign } from '../../src/net/shell/channel-sign.ts';
 import { pageBrowser } from './page.ts';
 
 const ACCOUNT = 'grown';
-/** On a machine that is busy with other things. */
+/** Time limit for a busy machine. */
 const SOON = { timeout: 60_000 };
 const SIZE = { width: 375, height: 667 };
 
@@ -23,7 +23,10 @@ beforeEach(async () => {
 });
 afterEach(() => servers.close());
 
-/** The package, the zips beside it, the publisher and our own login server. */
+/**
+ * Serves the mini-game's package and zips, and forwards requests to a fake publisher and the local login server.
+ * Returns the list of requested paths, which grows.
+ */
 async function connect(page: Page): Promise<string[]> {
   const fetched: string[] = [];
   const serve = (address: string, folder: string) =>

@@ -2,7 +2,10 @@ import { FakeMiniGame } from '../../src/core/platform/minigame/testing.ts';
 import { centerOf } from '../../src/engine/input/hit-test.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 
-/** Runs the built mini-game in a page, as its platform would: files by `require`, all else by the platform's calls. */
+/**
+ * Runs the built mini-game in a page as its platform does: scripts load by `require`, and everything else goes
+ * through `FakeMiniGame`.
+ */
 const BASE = '/mini-package/';
 document.querySelector('base')!.href = BASE;
 
@@ -14,7 +17,7 @@ function requireFrom(folder: string) {
     const known = loaded.get(href);
     if (known) return known.exports;
     const request = new XMLHttpRequest();
-    // A package's files are at hand.
+    // Synchronous, as the platform loads the package's own files.
     request.open('GET', href, false);
     request.send();
     const module = { exports: {} };
@@ -32,7 +35,7 @@ const fake = new FakeMiniGame();
 Object.assign(globalThis, {
   miniGame: fake.runtime,
   fake,
-  /** In the window: its size is half the design's. */
+  /** Centre of a node in the page, which has half the design's size. */
   placeOf(name: string): { x: number; y: number } | null {
     const { APP } = globalThis as unknown as { APP?: { GUI?: { Container: Node } } };
     const root = APP?.GUI?.Container;

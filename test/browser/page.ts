@@ -4,19 +4,19 @@ import { PageBrowser, type PageSize } from '../../tools/page-browser.ts';
 
 let browser: Promise<PageBrowser> | null = null;
 
-/** An error in any of its pages fails the test. */
+/** The browser of a test file. Errors in any of its pages fail the current test. */
 export function pageBrowser(): Promise<PageBrowser> {
   browser ??= PageBrowser.at(inject('pages'));
   return browser;
 }
 
-/** Runs a script in a page. */
+/** Opens a page that runs a script. */
 export async function open(script: string, size?: PageSize): Promise<Page> {
   return (await pageBrowser()).open(script, size);
 }
 
 afterEach(async () => {
-  // Pages that go on moving would slow down those of later tests.
+  // Open pages would continue to run and slow down later tests.
   await (await browser)?.closePages();
   const problems = (await browser)?.problems.splice(0) ?? [];
   expect(problems).toEqual([]);

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import type { FakeShell } from '../../src/core/platform/app/testing.ts';
 import { channelSign } from '../../src/net/shell/channel-sign.ts';
 
-/** Puts a page into a phone's app, which answers the game's files from its own, and signs the player in. */
+/** Makes a page believe that it runs in the phone app: the game's files come from `shell`, and so does the sign-in. */
 export async function inPhone(page: Page, shell: FakeShell, account: string): Promise<void> {
   const { files } = shell;
   const calls = {
@@ -27,26 +27,26 @@ export async function inPhone(page: Page, shell: FakeShell, account: string): Pr
   await tellVersion(page, shell);
   await page.route('**/bundles/**', (route) => {
     const { origin, pathname } = new URL(route.request().url());
-    // An update comes from another server.
+    // Updates come from another server.
     const isOwn = origin === new URL(page.url()).origin;
     const file = isOwn && shell.find(decodeURI(pathname.slice(1)));
     return file ? route.fulfill({ body: Buffer.from(file) }) : route.continue();
   });
 }
 
-/** The player opens the app that is installed now. */
+/** Restarts the app, for example after an installation. */
 export async function openAgain(page: Page, shell: FakeShell): Promise<void> {
   await tellVersion(page, shell);
   await page.reload();
 }
 
-/** An app knows its version before its page runs; here a cookie tells it. */
+/** The real app sets its version before the page runs; here a cookie contains it. */
 const tellVersion = (page: Page, { files }: FakeShell) =>
   page
     .context()
     .addCookies([{ name: 'appVersion', value: files.appVersion, domain: '127.0.0.1', path: '/' }]);
 
-/** Starts as the contract of `ShellFiles` says. */
+/** The app's side of `ShellFiles`. */
 const inside = `
   const [, appVersion] = document.cookie.match(/appVersion=([^;]+)/);
   if (localStorage.getItem('HotUpdateAppVersion') !== appVersion) {

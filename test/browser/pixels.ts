@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-/** The colours that the page shows at these points of the window, as "rrggbb". */
+/** Colours of a screenshot at these points, as "rrggbb". */
 export async function colorsAt(page: Page, points: readonly (readonly [x: number, y: number])[]) {
   const picture = (await page.screenshot()).toString('base64');
   return page.evaluate(

@@ -12,10 +12,10 @@ import type { Player } from '../../server/world/player.ts';
 import { strengthen } from './beginner.ts';
 import { arrive, write } from './visit.ts';
 
-/** From which the arena is open. */
+/** Level from which the arena is open. */
 const LEVEL = 40;
 
-/** On a machine that is busy with other things. */
+/** Time limit for a busy machine. */
 const SOON = { timeout: 120_000 };
 
 let servers: Servers;
@@ -28,7 +28,7 @@ afterEach(async () => {
   await servers.close();
 });
 
-/** Somebody who has come as far as the arena, and holds a place there. */
+/** Creates an account with access to the arena and a rank there. */
 function fighter(account: string, place: number): Player {
   const { world } = servers;
   const role = world.act(() => takeRole(world, findOrCreateAccount(world, account), areas[1]!.ServerId));
@@ -42,7 +42,7 @@ function fighter(account: string, place: number): Player {
 }
 
 test('two players join one guild and fight for a place in the arena; each sees at once what the other has done', async () => {
-  // Side by side near the top each is offered the other.
+  // Players of neighbouring ranks are offered each other as opponents.
   strengthen(fighter('anna', 3));
   fighter('ben', 2);
   const [anna, ben] = await Promise.all([arrive(servers, 'anna'), arrive(servers, 'ben')]);
@@ -72,7 +72,7 @@ test('two players join one guild and fight for a place in the arena; each sees a
     await game.tap('btnCompetition');
     await game.tap('btnChallenge');
     await game.see('巅峰榜');
-    // Beside the pop-up
+    // Closes the pop-up by a tap beside it
     await game.page.mouse.click(10, 10);
     await game.see('btnRecord', true);
   }

@@ -3,12 +3,12 @@ import { servePages } from '../../tools/page-browser.ts';
 
 declare module 'vitest' {
   interface ProvidedContext {
-    /** Where all files of a run find the game's page. */
+    /** Address of the page server that all test files share. */
     pages: string;
   }
 }
 
-/** One server reads the game's code for all browsers. */
+/** Starts one page server for all tests, so that the code is compiled only once. */
 export async function setup({ provide }: TestProject): Promise<() => Promise<void>> {
   const server = await servePages();
   provide('pages', server.resolvedUrls!.local[0]!);

@@ -17,7 +17,7 @@ beforeAll(async () => {
     response.statusCode = request.url === '/missing' ? 404 : 200;
     response.end(`${request.method} ${request.url}`);
   });
-  // Sends back what it gets, and a word of its own after each.
+  // Echoes every message, followed by one of its own.
   new WebSocketServer({ server }).on('connection', (socket) => {
     socket.on('message', (data) => {
       socket.send(data);
@@ -87,7 +87,7 @@ test('what is stored outlives the page', async () => {
   ]);
 });
 
-/** Half a second in which the air is pressed once: what is heard of it is its volume. */
+/** A WAV file of half a second with a constant value, so that the measured level is the playback volume. */
 function pressure(): number[] {
   const samples = 4000;
   const file = Buffer.alloc(44 + samples);
@@ -108,7 +108,7 @@ function pressure(): number[] {
 
 test('music changes without a gap, and what sounds twice at one moment is no louder', async () => {
   const page = await open('test/browser/services.ts');
-  // Nothing plays before that.
+  // Browsers play sound only after a first click.
   await page.mouse.click(10, 10);
   const heard = await page.evaluate(async (bytes) => {
     let meter: AnalyserNode | null = null;

@@ -1,7 +1,7 @@
 import { startBrowser } from '../../src/engine/browser/index.ts';
 import { platform } from '../../src/engine/platform/services.ts';
 
-/** What the engine has of the browser, for tests to try. */
+/** Exposes the engine's browser services to the tests. */
 await startBrowser(document.querySelector<HTMLElement>('#game')!);
 Object.assign(window, { platform });
 document.title = 'ready';

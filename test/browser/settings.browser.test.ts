@@ -13,7 +13,7 @@ beforeEach(async () => {
 });
 afterEach(() => servers.close());
 
-/** What the home screen and the settings tell of an account, and of no other one. */
+/** Texts on the home screen and in the settings that identify an account. */
 function traits(server: number): string[] {
   const role = findOrCreateAccount(servers.world, 'week').roles.find((each) => each.server === server)!;
   const player = servers.world.player(role.player);

@@ -1,4 +1,4 @@
-/** Does something while nobody looks: without a graphics card drawing takes most of a page's time. */
+/** Runs something without drawing, which takes most of a page's time if there is no graphics card. */
 export async function unseen<T>(work: () => Promise<T>): Promise<T> {
   const context = WebGL2RenderingContext.prototype;
   const { drawElements } = context;

@@ -7,7 +7,7 @@ import { pageBrowser } from './page.ts';
 import { inPhone, openAgain } from './phone.ts';
 
 const INDEX = 'bundles/login/index.json';
-/** On the sign-in. */
+/** A text on the start page. */
 const FIRST_TEXT = '适度游戏益脑';
 const APP_PAGE = '/tools/page.html?src/start/app/main.ts';
 
@@ -23,7 +23,7 @@ afterEach(async () => {
   await servers.close();
 });
 
-/** The files of a version whose sign-in shows this text. */
+/** The files of a game version whose start page shows another text. */
 function versionWith(text: string, name: string): Record<string, string> {
   const index = readFileSync(`build/${INDEX}`, 'utf8');
   const [pack] = index.match(/packs\/top\.\w+\.json/)!;
@@ -34,7 +34,7 @@ function versionWith(text: string, name: string): Record<string, string> {
   };
 }
 
-/** As the store does: nothing of the app before stays, but what the game has stored does. */
+/** Installs an app as the store does: replaces all its files, but keeps what the game has stored. */
 function install(shell: FakeShell, version: string, files: Record<string, string>, manifest: object): void {
   for (const path of shell.disk.keys()) if (path.startsWith('/app/')) shell.disk.delete(path);
   for (const [path, text] of Object.entries(files)) shell.disk.set(`/app/${path}`, bytes(text));
@@ -66,7 +66,7 @@ test('a phone survives a broken update, plays the next version, and then the new
   files.requested.length = 0;
   await restartBy(game, () => openAgain(game.page, shell));
   await game.see('商店里的新版本');
-  // The installed files show, not another update of the older app.
+  // The app runs its installed files. It doesn't load an update for the previous app.
   expect(files.requested).not.toContain(INDEX);
 });
 

@@ -4,7 +4,7 @@ import { findOrCreateAccount } from '../../server/login/accounts.ts';
 import { Game } from './game.ts';
 import { pageBrowser } from './page.ts';
 
-/** Somebody at home, who has put away what shows by itself. */
+/** Signs in, and closes the pop-ups on the home screen. */
 export async function arrive(servers: Servers, account: string) {
   const game = await Game.open(await pageBrowser(), servers, `/?account=${account}`);
   await game.tap('btnClose');

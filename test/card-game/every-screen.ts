@@ -15,16 +15,16 @@ const HOME = 'BIZCardGame';
 async function start(): Promise<HomeGame> {
   const game = await CardGame.start({ past: 'grown' });
   for (const { options } of View.all) await until(options.load());
-  // What shows by itself once a week isn't there the next time
+  // Pop-ups that open by themselves once a week would be missing when the screen is opened anew
   const { Abysm, HotSpring } = APP.DATA as unknown as CardRecords;
   vi.spyOn(Abysm, 'BeginsWeek').mockReturnValue(false);
-  // Other cards would come to the spring each time
+  // The guests of the hot spring are random
   const guests = HotSpring.GetRandomGirlIDs();
   vi.spyOn(HotSpring, 'GetRandomGirlIDs').mockImplementation(() => {
     HotSpring.RandomGirlIDs = guests;
     return guests;
   });
-  // An area without its boss lets the player choose a card for it.
+  // Without a boss in the area, the player has to choose a card for it.
   const { Patrol } = APP.DATA as unknown as CardRecords;
   await game.done((done) => Patrol.Sync(() => Patrol.ChallengeBoss(1, done)));
   return game;
@@ -37,10 +37,10 @@ async function open(_: HomeGame, [how, name, ...args]: Way): Promise<void> {
   await pass(POPPED);
 }
 
-/** Each time a part of them comes. */
+/** Number of groups into which the items are divided; each call of `news` gives one of them. */
 const SHARES = 7;
 
-/** Goods of all kinds, among them cards, and experience. */
+/** Gives goods of all kinds, including cards, and experience. */
 function news({ player }: HomeGame, time: number): void {
   const share = ItemConfig.rows().filter((_, i) => i % SHARES === time % SHARES);
   gain(
@@ -50,7 +50,7 @@ function news({ player }: HomeGame, time: number): void {
   gain(player, [[item.experience, 500]]);
 }
 
-/** All screens of the card game that a tap leads to, shared among the test files beside this one. */
+/** Tests all screens of the card game. The test files beside this one run a part of them each. */
 export const tryEveryScreen = (share: Share): void =>
   tryScreens({
     share,
@@ -60,18 +60,18 @@ export const tryEveryScreen = (share: Share): void =>
       ['Active', HOME],
       ['Active', 'BIZCampsiteMap'],
       ['Active', 'BIZCardBag', 5],
-      // Below the edge of the sanctuary's lists
+      // Lies below the visible part of the sanctuary's lists
       ...['BIZRelicMain', 'BIZPatrol', 'BIZExpedition', 'BIZMemories'].map((name): Way => ['Active', name]),
-      // Only shown while a price is about to be paid
+      // Shows only before a payment
       ['Additive', 'BIZDialogCanSkip', '花100钻石？', () => {}],
       ['Active', 'BIZGemChange', false, 1, 91001],
       ['Active', 'BIZGemProgramme', 91001],
-      // Its information, and what the card wears
+      // The card's details, and its equipment
       ...[0, 5, 7, 9].map((tab): Way => ['Active', 'BIZCardHome', undefined, 91001, tab]),
     ],
     isReadable: true,
     open,
-    // Back to the live game.
+    // The button back to the live game.
     outside: /btnLeave/,
     asks: ['cultivate.C2S_DrawCard'],
   });

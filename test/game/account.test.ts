@@ -31,7 +31,7 @@ beforeEach(() => {
 
 afterEach(() => vi.restoreAllMocks());
 
-/** A new one in a world of their own. */
+/** A new player in a world whose clock shows this time. */
 function playerAt(time: number): Player {
   const world = new World(memoryStorage(), 1, true);
   world.clock.now = () => time;
@@ -76,7 +76,7 @@ test.each<[what: string, work: (player: Player) => void, event: string, seen: ()
       passTime(player);
     },
     EventType.OnEnergyCollect,
-    // Those of the day before wait for a new player.
+    // New players can also claim the meals of the day before.
     () => APP.DATA.Energy.CollectEnergy.length === 4,
   ],
 ])('%s: the server tells, the record knows, the screens hear', async (_, work, event, seen) => {
@@ -93,7 +93,7 @@ test.each<[what: string, work: (player: Player) => void, event: string, seen: ()
   EventManager.RemoveListener(event, listen);
 });
 
-/** All that the client holds of the account, as text. */
+/** All account data in the client, as JSON by record. */
 function held(): Record<string, string> {
   const managers = {
     tasks: TaskManager.getInstance(),
@@ -104,7 +104,7 @@ function held(): Record<string, string> {
     shared,
   };
   const write = (key: string, value: unknown) => {
-    // Timers have new numbers each time.
+    // Timer ids differ each time.
     if (key === 'interval') return undefined;
     return value instanceof Map || value instanceof Set ? [...value] : value;
   };
@@ -125,7 +125,7 @@ test.each([undefined, 'week', 'grown'] as const)('the client knows all of the pa
   expect(EquipmentBag.Array.length).toBe(Object.keys(equipment.of(player)).length);
   expect(PetData.Array.length).toBe(Object.keys(pets.of(player)).length);
   expect(Stage.highestStage?.id).toBe(progressOf(player, BattleType.Main)!.stage_id);
-  // Nothing had to be left out.
+  // Data that can't be shown would log an error.
   expect(console.error).not.toHaveBeenCalled();
 });
 
@@ -139,7 +139,7 @@ test('nothing of an account is left for the next one', async () => {
   const other = playerAt(NOON);
   playPast(other, pastOf('grown'));
   await game.signIn(other);
-  // What no sign-in brings.
+  // Data that a sign-in doesn't replace.
   APP.DATA.Rank.Dic[1] = { self_rank: 1 };
   ChatManager.getInstance().addChatInfo({ chat_msg: { uid: 5, content: 'hi' } }, 3);
   expect(held()).not.toEqual(alone);
@@ -161,6 +161,6 @@ test('a restored link loads the account again and leaves running what runs', asy
   await game.until(() => done.mock.calls.length);
   expect(APP.DATA.Role.diamond).toBeGreaterThanOrEqual(500_000);
   expect(game.asked.map(({ name }) => name)).not.toContain('C2S_GetFriendList');
-  // What was asked on the lost link is asked again.
+  // The request that the broken connection had lost was repeated.
   expect(APP.DATA.Stage.refreshFlag).toBe(true);
 });

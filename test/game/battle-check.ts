@@ -5,16 +5,19 @@ import type { Story } from './battle-story.ts';
 
 type Hears = { [Name in MessageName]?: (body: Body<Name>) => void };
 
-/** Uses of the second stream. */
+/** `tp` of random numbers that decide the offered cards. */
 const OFFERS = 2;
-/** Numbers in a batch of each stream. */
+/** Random numbers per batch: for the battle, and for offered cards. */
 const BATCHES = [2000, 200];
 const DEAD = 0.1;
 
-/** Follows a battle by what its client tells, and notes what can't be while the link holds. */
+/**
+ * Replays the messages that a client has sent during a battle, and records contradictions in `faults`. Only valid
+ * without a lost connection.
+ */
 export class BattleCheck {
   readonly faults: string[] = [];
-  /** The last frame of which something was told. */
+  /** Frame of the latest message. */
   frame = 0;
   won = false;
   came = 0;
@@ -27,7 +30,7 @@ export class BattleCheck {
   private wall = Number.NaN;
   private results = 0;
 
-  /** `hasPlainBlood`: no rule of the battle changes what the tables say of the enemies. */
+  /** `hasPlainBlood`: the enemies' life is exactly what the tables say. */
   constructor(
     story: Story,
     private readonly hasPlainBlood = true,
@@ -37,7 +40,7 @@ export class BattleCheck {
       hear?.(decode(name, body));
     }
     for (const { batch, asked, used } of this.streams) {
-      // The first batch comes unasked; each other one when half a batch is left.
+      // The client requests the first batch at the start, and each further one when half a batch is left.
       const due = 1 + Math.max(0, Math.ceil(used / batch - 0.5));
       this.expect(asked === due, `asked for ${asked} batches of ${batch} numbers with ${used} used`);
     }
@@ -55,7 +58,7 @@ export class BattleCheck {
         this.at(frame);
         const stream = this.streams[tp === OFFERS ? 1 : 0]!;
         stream.used++;
-        // Ids of a stream rise by the same step.
+        // The ids of a stream increase by a constant step.
         if (stream.used === 2) stream.step = id - stream.lastId;
         const isNext = stream.used < 2 || id === stream.lastId + stream.step;
         this.expect(id > 0 && isNext, `used number ${id} after ${stream.lastId}`);

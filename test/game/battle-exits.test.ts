@@ -22,7 +22,7 @@ import { enterBattle, isInBattle, shown } from './in-battle.ts';
 registerController('BIZTown', class extends BIZBase {});
 
 let game: HomeGame;
-/** Toasts and dialogs. */
+/** Texts of toasts and dialogs. */
 let told: string[];
 
 beforeEach(async () => {
@@ -40,7 +40,7 @@ beforeEach(async () => {
 });
 
 afterEach(() => {
-  // Whatever came in place of the battle would hear of the next one.
+  // Otherwise the screen that followed the battle would also receive the events of the next one.
   APP.BIZ.Focus?.Passive();
   vi.restoreAllMocks();
 });
@@ -174,7 +174,7 @@ test('a battle that begins while the player is asked takes the question back', a
   game.refusing.set('C2S_GetRandom', 0);
   await pass(21);
   game.refusing.clear();
-  // What a lost link has swallowed is asked for again.
+  // The restored connection repeats the lost request.
   game.loseLink();
   game.connect();
   await game.until(() => MyTS.frame > 0);

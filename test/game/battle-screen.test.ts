@@ -61,7 +61,7 @@ test('who goes on after a pause finds the battle as it was; who gives up in one 
 
 test('a window that changes leaves the field as it was, all of it to be seen, and is covered by what pauses the battle', async () => {
   const { width, height } = screen.window;
-  // Held by the upper edge, by the lower one, and by nothing
+  // One node at the upper edge, one at the lower edge, and one inside the field
   const placesOf = () =>
     ['pauseBtn', 'powerLabel', 'role'].map((name) => {
       const { x, y } = shown(name)!.worldPosition;
@@ -91,7 +91,7 @@ test('a window that changes leaves the field as it was, all of it to be seen, an
   expect(placesOf()).toEqual(places);
 });
 
-/** As if so much had come from an enemy. */
+/** Adds energy, as a dead enemy does. */
 const gain = (energy: number) =>
   GameEvent.dispathEvent(EventString.KillAnimal, 0, 10010, energy, false, false);
 
@@ -102,18 +102,18 @@ test('a super bullet costs a full bar, and a change to another nothing', async (
   gain(499);
   await press('plusBtn2');
   expect([textOf('powerLabel'), left()]).toEqual(['99%', 0]);
-  // The notice takes the next touch.
+  // Until the notice has closed, it receives the next touch.
   await pass(2);
   gain(1);
   await press('plusBtn2');
-  // Somebody may fall meanwhile.
+  // An enemy may have died meanwhile, which adds energy.
   expect(percent('powerLabel')).toBeLessThan(10);
   expect(left()).toBe(99);
   await game.until(() => left() === 50);
   const energy = percent('powerLabel');
   await press('plusBtn5');
   expect(percent('powerLabel')).toBeGreaterThanOrEqual(energy);
-  // It is used up half as fast again.
+  // This super bullet uses energy 50 % faster.
   await game.until(() => shown('powerMask'), 400);
 });
 
@@ -164,7 +164,7 @@ test('the battle waits while the player reads what the runes do, and which of th
     content,
     false,
   ]);
-  // The second comes into force with the second card.
+  // The second rune takes effect with the second card.
   expect(rows.map(({ parent }) => parent!.getChild('mask')!.active)).toEqual([false, true, false]);
   expect(textOf('unlockDesc')).toBe('武器强化15级解锁');
   await press('confirm');

@@ -6,7 +6,7 @@ interface Event {
   body: Uint8Array;
 }
 
-/** All that a client tells and asks in a battle, from the fight's start to its result. */
+/** All messages that a client sends in a battle, from its start to its result. */
 export type Story = readonly Event[];
 
 const EVENTS = new Set<MessageName>([
@@ -32,7 +32,7 @@ export function storyOf(asked: Story): Event[] {
   return asked.filter(({ name }) => EVENTS.has(name));
 }
 
-/** The first event in which two battles differ; empty when they are the same to the byte. */
+/** Describes the first event in which two battles differ. Empty if they are identical. */
 export function firstDifference(one: Story, other: Story): string {
   const length = Math.max(one.length, other.length);
   for (let i = 0; i < length; i++) {

@@ -37,7 +37,7 @@ afterEach(() => {
 
 const battleBus = GameEvent as unknown as { events: Events };
 
-/** Who listens on the game's bus, and on the battle's own. */
+/** Number of listeners on both event buses. */
 const listeners = () => [
   ...Object.values(EventType).map((name) => EventManager.eventMap.get(name)?.slots.length ?? 0),
   ...Object.values(EventString).filter((name) => battleBus.events.has(name)),
@@ -45,7 +45,7 @@ const listeners = () => [
 
 test('a battle is won, paid for, and leaves nothing behind', async () => {
   await begin(1010);
-  // The first tap leaves its light on the screen.
+  // The first tap creates the touch effect, which stays.
   await tap(stage);
   const before = new Set(stage.descendants());
   const listening = listeners();
@@ -62,7 +62,7 @@ test('a battle is won, paid for, and leaves nothing behind', async () => {
   expect([errors, MyTS.traceLog.match(/Error:.*/)]).toEqual([[], null]);
 });
 
-/** Everything is some frames late, each time another number of them. */
+/** Delays every load by a different number of frames. */
 function loadSlowly(): void {
   const { files } = platform;
   const late =
@@ -105,7 +105,7 @@ test('a battle goes on after a lost link, and is still believed', async () => {
   game.connect();
   await game.until(() => MyTS.isBattleOver);
   await pass(1);
-  // Numbers that were on their way may be lost, and nothing else.
+  // The lost connection may swallow messages about ended bullets, but no others.
   const { faults } = new BattleCheck(storyOf(game.asked));
   expect(faults.filter((fault) => !fault.includes('never ended'))).toEqual([]);
   expect(progressOf(game.player, BattleType.Main)!.stage_id).toBe(1020);

@@ -4,7 +4,7 @@ import { takesTouches, touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 
-/** Those that a finger can reach. */
+/** All buttons that a tap can reach. */
 export function buttons(node: Node = stage): Node[] {
   if (!node.active) return [];
   const below = node.children.flatMap((child) => buttons(child));
@@ -14,17 +14,20 @@ export function buttons(node: Node = stage): Node[] {
     : below;
 }
 
-/** A finger that is gone before the next frame. */
+/** Touches a node and lets go within the same frame. */
 export function tap(node: Node): void {
   const { x, y } = centerOf(node);
   touches.start(1, x, y);
   touches.end(1, x, y);
 }
 
-/** The same for each row of a list. */
+/** Names from the root to the node. Rows of a list have the same path. */
 export const pathOf = (node: Node): string => (node.parent ? `${pathOf(node.parent)}/${node.name}` : '');
 
-/** The next one that isn't among those. Of a list's rows, which are much alike, the first ones will do. */
+/**
+ * Returns the next button that isn't in `tried`, and adds it there. Of buttons with the same path, such as those in a
+ * list, only the first `rows` count.
+ */
 export function untried(
   found: readonly Node[],
   tried: Set<string>,

@@ -4,7 +4,7 @@ import type { Node } from '../../src/engine/node/node.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { buttons, pathOf } from './buttons.ts';
 
-/** Texts of a button that stand beside what answers: whoever taps its name finds it dead. */
+/** Finds texts of a button that lie outside of its touch area: a tap on them does nothing. */
 export function deadNames(): string[] {
   return buttons().flatMap((button) => {
     const names = textsOf(button).filter((node) => {
@@ -15,7 +15,7 @@ export function deadNames(): string[] {
   });
 }
 
-/** Those of buttons within aren't its own. */
+/** Texts below a node, without those of buttons inside it. */
 const textsOf = (node: Node): Node[] =>
   node.children
     .filter((child) => child.active && child.opacity > 0 && !takesTouches(child))

@@ -15,7 +15,7 @@ import { View } from '../../src/ui/view/view.ts';
 import { HomeGame } from './home-game.ts';
 import { tryScreens, type Way } from './try-screens.ts';
 
-/** Where the home screen leads to. Whatever opens from there is looked at, too. */
+/** Screens to start from. The test finds all others by taps. */
 const FIRST: Way[] = [
   ['Additive', 'BIZShop'],
   ['Additive', 'BIZBag'],
@@ -45,14 +45,14 @@ replaceController('BIZBattle', class extends BIZBase {});
 async function start(): Promise<HomeGame> {
   const game = await HomeGame.start({ past: 'grown' });
   game.give(energy(100));
-  // Each opens in a few frames, however busy the disk is.
+  // Loaded in advance, so that each screen opens within a few frames.
   for (const { options } of View.all) await until(options.load());
-  // As the home screen does.
+  // The home screen loads these, too.
   await game.done((done) => APP.DATA.Stage.GetProgressRewardAvailableStages(done));
   return game;
 }
 
-/** Of some kinds a player can't have enough. */
+/** Item types of which players can own any number. */
 const KINDS: number[] = [
   itemType.material,
   itemType.currency,
@@ -61,11 +61,11 @@ const KINDS: number[] = [
   itemType.equipment,
 ];
 const GOODS = Object.values(tables.TableItem).filter(({ type }) => KINDS.includes(type));
-/** Each time a part of them comes. */
+/** Number of groups into which the items are divided; each call of `news` gives one of them. */
 const SHARES = 7;
 const LETTER = 1003;
 
-/** New goods, a letter, a task that goes on, and somebody who wants to be a friend. */
+/** Gives items, sends a mail, advances a task, and sends a friend request. */
 function news({ player }: HomeGame, time: number): void {
   const share = GOODS.filter((_, i) => i % SHARES === time % SHARES);
   gain(

@@ -13,7 +13,7 @@ const [attack, life, better] = [gemOf(1, TROUSERS, 1), gemOf(2, TROUSERS, 1), ge
 const rune = runeOf(1, 1, 1);
 
 let game: HomeGame;
-/** What the tutorial was told of. */
+/** Arguments of the tutorial's `SetGuidePlayerPrefs`. */
 let noted: string[];
 
 beforeEach(async () => {

@@ -19,7 +19,7 @@ let game: HomeGame;
 
 beforeEach(async () => {
   game = await HomeGame.start();
-  // Nothing is open that new levels and power could show on.
+  // Keeps the pop-ups for new levels and more power closed.
   vi.spyOn(APP.BIZ, 'Additive').mockReturnValue(null);
   game.player.world.act(() => Object.assign(users.of(game.player), { level: 40 }));
 });
@@ -28,7 +28,7 @@ afterEach(() => vi.restoreAllMocks());
 const give = (...things: [id: number, num: number][]) =>
   game.give(...things.map(([id, num]): Goods => [0, id, num]));
 
-/** What a screen sends, and what it does at once when the reply comes. */
+/** Sends a request as a screen does, with its callback. */
 const ask = (name: RequestName, body: Record<string, unknown>, onReply = () => {}) =>
   game.done((resolve) =>
     GameSocket.Ins.send(
@@ -121,7 +121,7 @@ test('an arcane skill goes into a place, and out of the one that it has', async 
   for (const place of [0, 3]) PetData.SendArcaneSkillEquip(place, ARCANE);
   expect(game.asked).toEqual([]);
 
-  // The screen adds the star itself: the record comes later, and tells the same.
+  // The screen adds the star at once. The record that the server sends afterwards has the same value.
   const skill = PetData.PetBag.get(ARCANE)!;
   await ask('C2S_UpgradeAoshuSkill', { id: ARCANE }, () => skill.star++);
   await pass(0.1);

@@ -29,14 +29,14 @@ import { find } from './on-screen.ts';
 replaceController('BIZHome', BIZHome);
 
 const TAB = 'UIBottom/bottom_area/btn_role';
-/** Of the one part that can be forged. */
+/** The only equipment slot whose part can be forged. */
 const SLOT = 'UIBag/up/equipRoot/rightRoot/EquipSlot4';
 const FORGE = 'UIGemInlay/content/down/btnForge';
 const BOOST = 'UIEquipForge/down/btnQuickBoost';
 
 let game: HomeGame;
 
-/** Signs in as the page does. */
+/** Signs in with the tutorial, as the page does. */
 async function enter(): Promise<void> {
   await game.signIn(game.player);
   APP.GUIDE.StartUp();
@@ -63,7 +63,7 @@ const isPointingAt = (path: string) => {
   return !!hand && Math.hypot(hand.x - x, hand.y - y) < 1;
 };
 const isMasked = () => APP.GUI.Search('UIGuideMask') !== null;
-/** What the guide says. */
+/** Text in the tutorial's speech bubble. */
 const words = () => {
   const texts = [...(APP.GUI.Search('UIGuideDialogue')?.descendants() ?? [])];
   return texts.find((node) => node.activeInHierarchy && node.getComponent(RichText))?.getComponent(RichText)
@@ -74,7 +74,7 @@ const goOn = async () => {
   await pass(0.5);
 };
 
-/** What the home screen shows by itself. */
+/** Closes the pop-ups that the home screen opens by itself. */
 async function putAwayOffers(): Promise<void> {
   while (APP.BIZ.Focus?.Name === 'BIZHome' && APP.BIZ.Focus.activeBranches().length) {
     APP.BIZ.Focus.CloseAllAddtive();
@@ -88,7 +88,7 @@ function leaveBattle(): void {
   APP.BIZ.FallBack();
 }
 
-/** Enough energy for a super bullet. */
+/** Adds enough energy for a super bullet. */
 const fill = () => GameEvent.dispathEvent(EventString.KillAnimal, 0, 10010, 1000, false, false);
 
 beforeEach(async () => {
@@ -186,7 +186,7 @@ test('lets go of a player who has put the gem in by another way than the one sho
     await tap(find(path));
     await pass(1.5);
   }
-  // The answer takes its time: by then the guide looks for the player.
+  // The reply takes some frames. Meanwhile, the tutorial checks the player's progress.
   game.refusing.set('C2S_JewellOn', 0);
   await tap(find('UIBag/down/Items/RootDetailInfo/UIGemDetail/right/slotRoot').children[4]!);
   await pass(0.3);
@@ -215,7 +215,7 @@ test('leads to each new way to fight, one after the other', async () => {
   expect([finished(), APP.GUIDE.IsGuiding]).toEqual([[1003, 1004, 1005], false]);
 });
 
-// The last one leaves the way in the very moment in which the next step begins.
+// With seed 11, the last random tap leaves the screen in the frame in which the next step begins.
 test.each([1, 2, 11])('leads a player on who has tapped anywhere, until all is done (%i)', async (seed) => {
   const random = new Random(seed);
   game.world.act(() => {
@@ -233,7 +233,7 @@ test.each([1, 2, 11])('leads a player on who has tapped anywhere, until all is d
     await pass(random.from(1, 10) / 10);
     leaveBattle();
   }
-  // Then he follows the hand, and goes home where there is none.
+  // Then the player follows the hand, or returns home if there is none.
   for (let i = 0; i < 40; i++) {
     if (APP.GUI.Search('UIGuideClick')) {
       await tap(shownControls(APP.GUIDE.STEP!)[0]!);
@@ -261,7 +261,7 @@ test('speaks before the first battle, which stands still until the player has he
   });
   await enter();
   await pass(2);
-  // The cover still lies over the field.
+  // The loading screen still covers the battle.
   expect(words()).toBeUndefined();
   bringEnemies();
   await game.until(words);

@@ -29,31 +29,31 @@ import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
 import { lived } from './lived.ts';
 
-/** When each game begins, a Tuesday: no test depends on the hour at which it runs. */
+/** Start time of every game, a Tuesday: tests don't depend on the real time. */
 const MORNING = '2027-01-05T10:00';
 const NOTHING = new Uint8Array(0);
-/** Seconds until a pop-up stands still. */
+/** Seconds until a pop-up has finished its opening animation. */
 export const POPPED = 0.35;
 
-/** With whom a game begins: somebody new, unless it says otherwise. */
+/** The player of a test; by default a new one. */
 interface Beginning {
   seed?: number;
-  /** Reached long ago: no pop-up tells of it. */
+  /** Set before the sign-in, so that no pop-up announces it. */
   level?: number;
-  /** Somebody who has played already, and owns something of most things. */
+  /** An experienced account that owns some of most things. */
   past?: PastName;
 }
 
-/** Where a battle leads back to; here it shows nothing. */
+/** Battles return to the home screen. Most tests need only an empty one. */
 replaceController('BIZHome', class extends BIZBase {});
 
-/** The bar below the screens tells of the power; few tests have it. */
+/** Only the bottom bar listens to it, and few tests open that. */
 const HEARD_BY_THE_BAR: MessageName = 'S2C_UpdateUserPower';
 
-/** A record that has lost its listener would only show what was true at the sign-in: then the whole run fails. */
+/** Fails the run if no record listens to a server message: the client would keep the values of the sign-in. */
 function checkHeard(name: MessageName): void {
   const { listeners } = GameSocket.Ins as unknown as { listeners: Map<number, unknown> };
-  // Those of the card game are for its own screens.
+  // Messages of the card game contain a dot. Its screens listen to them only while they are open.
   if (listeners.has(idOf(name)) || name === HEARD_BY_THE_BAR || name.includes('.')) return;
   queueMicrotask(() => {
     throw new Error(`nobody hears ${name}`);
@@ -61,34 +61,40 @@ function checkHeard(name: MessageName): void {
 }
 
 /**
- * The whole game without a picture, with a signed-in player and the server's world in the same process: nothing has
- * to wait for a network, and the same seed makes the same game.
+ * The whole game without graphics or network, with a signed-in player and the server in the same process. The same
+ * seed always gives the same game.
+ *
+ *     const game = await HomeGame.start({ past: 'grown' });
+ *     await game.popUp('BIZMail');
  */
 export class HomeGame {
-  /** What the client has asked and told, in order. */
+  /** All messages from the client, in order. */
   readonly asked: { name: MessageName; body: Uint8Array }[] = [];
-  /** Requests that the server refuses, with the return code; with 0 it says nothing. */
+  /** Return codes of requests that the server refuses. With 0 it doesn't reply at all. */
   readonly refusing = new Map<MessageName | NamedMessage, number>();
-  /** What the server says gets lost on its way. */
+  /** Drops all messages from the server. */
   isDeaf = false;
-  /** Somebody also asks the server past this client, which then hears replies that it doesn't wait for. */
+  /**
+   * The test also sends requests directly to the server. Their replies arrive without a listener, which isn't an
+   * error.
+   */
   isPlayedFor = false;
-  /** Seconds until the client hears what the server says. */
+  /** Seconds by which messages from the server are delayed. */
   delay = 0;
   private events: SocketEvents | null = null;
 
   private constructor(
     public player: Player,
-    /** What the servers have stored. */
+    /** The files that the server has stored. */
     readonly files: Storage,
   ) {}
 
   static async start({ seed = 1, level, past }: Beginning = {}): Promise<HomeGame> {
-    // An earlier game would go on listening and speaking.
+    // The socket of an earlier game would still receive and send messages.
     GameSocket.Ins.closeSocket();
     Object.assign(GameSocket, { ins: null });
     await startGame();
-    // Its time passes in frames, too: a busy machine changes nothing.
+    // The server's time advances with the frames, so that a slow machine makes no difference.
     const time = new Clock(() => 1000 * clock.time);
     time.set(MORNING);
     const files = past ? lived(past, time) : memoryStorage();
@@ -111,7 +117,7 @@ export class HomeGame {
     return this.player.world;
   }
 
-  /** In place of whoever was signed in. */
+  /** Signs in a player, after signing out the previous one. */
   async signIn(player: Player): Promise<void> {
     if (APP.DATA.IsInGame) APP.DATA.Clear();
     this.player = player;
@@ -121,7 +127,7 @@ export class HomeGame {
     this.asked.length = 0;
   }
 
-  /** A link with the player signed in on it, also in place of a lost one. */
+  /** Opens a connection for the player, also in place of a lost one. */
   connect(): void {
     const socket = GameSocket.Ins;
     socket.checkCanConnect();
@@ -134,12 +140,12 @@ export class HomeGame {
       APP.DATA.GetPlayerInfo(() => EventManager.TriggerListener(EventType.LOGIN_SCUESS));
   }
 
-  /** The client doesn't get it back by itself. */
+  /** Breaks the connection. It stays lost until `connect`. */
   loseLink(): void {
     this.events!.close();
   }
 
-  /** Lets frames pass until something is so; fails when it never is. */
+  /** Runs frames until the condition holds. Throws after `frames` frames. */
   async until(condition: () => unknown, frames = 20_000): Promise<void> {
     for (let i = 0; !condition(); i++) {
       if (i === frames) throw new Error(`nothing came of it in ${frames} frames: ${condition}`);
@@ -147,21 +153,21 @@ export class HomeGame {
     }
   }
 
-  /** A pop-up over the home screen, as the player finds it. */
+  /** Opens a pop-up over the home screen, and waits for its animation. */
   async popUp(name: string, ...args: unknown[]): Promise<void> {
     APP.BIZ.Active('BIZHome');
-    // The real one would have brought what it shares with others.
+    // The real home screen loads these prefabs, which pop-ups share.
     await until(resourceManager.resPrefabHome.load());
     APP.BIZ.Additive(name, ...args);
     await pass(POPPED);
   }
 
-  /** Goods from the server, as if they had been won. */
+  /** Gives the player goods, and sends the change to the client. */
   give(...goods: Goods[]): void {
     this.world.act(() => gain(this.player, goods));
   }
 
-  /** Waits for the callback of something that is asked of a record: what the server has changed is known by then. */
+  /** Calls a method that takes a callback, and waits for the callback. The client has received all changes by then. */
   async done(ask: (callback: () => void) => void): Promise<void> {
     let isDone = false;
     ask(() => {
@@ -170,7 +176,7 @@ export class HomeGame {
     await this.until(() => isDone, 100);
   }
 
-  /** What a screen asks by itself. Ends with the reply, which all records have heard by then. */
+  /** Sends a request as a screen does, and returns the reply after all records have received it. */
   async ask<Name extends RequestName>(name: Name, body: Body<Name>): Promise<Body<MessageName>> {
     const replyName = replyTo(name)!;
     let reply: Uint8Array | null = null;
@@ -206,7 +212,7 @@ export class HomeGame {
     }
   }
 
-  /** A message from the server: tests use it for those that this server never sends. */
+  /** Sends a message from the server. Tests call it for messages that the local server never sends. */
   send(name: MessageName, body: Uint8Array, ret = 1): void {
     if (this.isDeaf) return;
     const time = this.world.clock.now();
@@ -215,7 +221,7 @@ export class HomeGame {
     const arrive = () => {
       const isAwaited = GameSocket.Ins.isWaitingFor(idOf(name) as MessageId);
       events!.message(frame.slice().buffer);
-      // It is handed on in the next frame.
+      // The client handles the message in the next frame.
       if (!isAwaited && !this.isPlayedFor) TimeUtil.setTimeout(0, () => checkHeard(name));
     };
     if (this.delay) TimeUtil.setTimeout(this.delay, arrive);

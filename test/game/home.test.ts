@@ -32,7 +32,7 @@ import { find } from './on-screen.ts';
 
 replaceController('BIZHome', BIZHome);
 
-/** The other screens, as far as they are opened: each with its arguments. */
+/** Screens that were opened, with their arguments. */
 let opened: unknown[][] = [];
 class Place extends BIZBase {
   override OnActive(...args: unknown[]): void {
@@ -58,7 +58,7 @@ for (const name of [...PLACES, 'BIZActPerfectClear', 'BIZCapChange', 'BIZGetItem
 
 let game: HomeGame;
 
-/** Signs in a player who has come so far, with the best wins by stage, in percent of the wall. */
+/** Signs in a player with this progress. `wins`: by stage, the best remaining life of the wall in percent. */
 async function enter({
   level = 12,
   frontier = 1010,
@@ -148,7 +148,7 @@ test('the bar leads to the main screens and marks the one that is open', async (
   APP.Helper.ConditionHelper.Goto(FunctionType.CoinShop);
   await pass(0.1);
   expect([selected(), layer().FocusBIZName]).toEqual([['btn_shop'], 'BIZBases']);
-  // What has no tab of its own leaves the mark where it is, and the tap leads back.
+  // Screens without a tab leave the selected tab as it is, and a tap on it returns to its screen.
   for (const away of [() => {}, () => APP.BIZ.Active('BIZFanpai')]) {
     away();
     await pass(0.1);
@@ -225,12 +225,12 @@ test('each chest waits for its share of the wall, and all that wait are taken to
   expect([states(), textAt('passInfo/hpLeft')]).toEqual([[true, true, false], '剩余血量60%']);
   await tap(at('passInfo/box_3'));
   expect([at('awardPreview').active, asked('C2S_StageBoxAward')]).toEqual([true, 0]);
-  // A tap anywhere puts it away, and does nothing else.
+  // The first tap closes the pop-up and isn't passed on to the button below.
   await tap(find('UIHomeNewNew/right_area/content/friend'));
   expect([at('awardPreview').active, asked('C2S_GetFriendList')]).toEqual([false, 0]);
 
   const taking = tap(at('passInfo/box_1'));
-  // The answer comes when another chapter is shown.
+  // The reply arrives after the player has scrolled to another chapter.
   await swipe(-200);
   await taking;
   expect([asked('C2S_StageBoxAward'), opened[0]?.[0]]).toEqual([1, 'BIZGetItemNew']);
@@ -316,7 +316,7 @@ test('what shows by itself comes one after the other, the new level first and on
   await close('BIZChapterAfk');
   expect([opened.length, APP.BIZ.IsAdditived('BIZChapterAfk')]).toEqual([3, false]);
 
-  // The player leaves before all has come.
+  // The player leaves before all pop-ups have shown.
   APP.BIZ.Active('BIZShop');
   await pass(0.1);
   shared.recordLevelUp = 12;
@@ -357,7 +357,7 @@ test('a column of activities that is too long says so, and where something new w
   await pass(0.5);
   expect([sign.active, isRed()]).toEqual([true, false]);
   const last = find('UIHomeNewNew/left/left_area/view/content').children.at(-1)!;
-  // All of its caption belongs to it.
+  // The button's caption belongs to its touch area.
   const { x, y } = last.find('btn/Text')!.worldPosition;
   touches.start(1, x, y - 8);
   touches.end(1, x, y - 8);
@@ -424,7 +424,7 @@ test('a double tap takes a reward once', async () => {
   await pass(0.5);
   expect([asked('C2S_StageBoxAward'), at('awardPreview').active]).toEqual([1, false]);
   await openIdle();
-  // Here no reward lies in front of the second tap.
+  // With the delay, no reward pop-up covers the button at the second tap.
   game.delay = 0.2;
   await tapTwice(idleNode('btnGet'));
   await pass(0.5);

@@ -4,10 +4,10 @@ import type { Node } from '../../src/engine/node/node.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
 
-/** Where the player comes from; it shows nothing. */
+/** The screen before the battle, here an empty one. */
 registerController('BIZCamp', class extends BIZBase {});
 
-/** `opponent`: place and id, in the arena. */
+/** `opponent`: rank and id in the arena. */
 export function enterBattle(battleId: number, ...opponent: number[]): void {
   MyTS.traceLog = '';
   APP.BIZ.Active('BIZCamp');
@@ -16,7 +16,7 @@ export function enterBattle(battleId: number, ...opponent: number[]): void {
 
 export const isInBattle = () => APP.BIZ.Focus?.Name === 'BIZBattle';
 
-/** Somewhere in the battle, and to be seen. */
+/** Finds a visible node of the battle by its name. */
 export function shown(name: string, below: Node | null = MyTS.rootNode): Node | undefined {
   for (const child of below?.children ?? []) {
     const found = child.active ? (child.name === name ? child : shown(name, child)) : undefined;

@@ -7,7 +7,10 @@ import { memoryStorage, type Storage } from '../../server/world/storage.ts';
 import { World } from '../../server/world/world.ts';
 import { PASTS } from '../pasts-folder.ts';
 
-/** A world in which player 1 has that past. It takes a second or two to live through: one test does it for all of a run. */
+/**
+ * Returns the storage of a world in which player 1 has this past. Creating one takes a second or two, so all tests of
+ * a run share it as a file.
+ */
 export function lived(past: PastName, time: Clock): Storage {
   const file = `${PASTS}/${past}.json`;
   try {
@@ -18,7 +21,7 @@ export function lived(past: PastName, time: Clock): Storage {
   const texts = new Map<string, string>();
   playPast(new World(memoryStorage(texts), 1, true, time).player(1), pastOf(past));
   mkdirSync(PASTS, { recursive: true });
-  // Others may read it at this moment: it is there as a whole or not at all.
+  // Renamed when complete, because other tests may read the file at the same time.
   writeFileSync(`${file}.${threadId}`, JSON.stringify([...texts]));
   renameSync(`${file}.${threadId}`, file);
   return memoryStorage(texts);

@@ -11,7 +11,7 @@ import { HomeGame } from './home-game.ts';
 const CANTEEN_TASK = 2008;
 const FREE_GIFT = 101001;
 
-/** What the client knows of the day. */
+/** Everything in the client that a new day changes. */
 function known() {
   const tasks = TaskManager.getInstance();
   const daily = tasks.getDailyTasksByParam(TaskKind.Daily).find(({ id }) => id === CANTEEN_TASK)!;

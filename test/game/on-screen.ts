@@ -5,9 +5,9 @@ import { RichText } from '../../src/engine/text/rich-text.ts';
 import { TextLook } from '../../src/engine/text/text-look.ts';
 import { POPPED } from './home-game.ts';
 
-/** For a test that looks at one place: paths count from there, such as "UIBag/down". */
+/** Returns the functions below for paths that begin at `place`, such as "UIBag/down". */
 export function within(place: string) {
-  /** By the name of an open view and the way down from there. Null where it isn't. */
+  /** Finds a node by the name of an open view and the path from there. Null if it doesn't exist. */
   const find = (path = ''): Node => {
     const [view = '', ...names] = `${place}/${path}`.split('/').filter(Boolean);
     return APP.GUI.Search(view, names.join('/'))!;
@@ -16,13 +16,13 @@ export function within(place: string) {
   return {
     find,
 
-    /** As it is read: without the tags of a rich text. */
+    /** Text without rich text tags. */
     textOf(target: string | Node): string {
       const look = nodeOf(target).getComponent(TextLook)!;
       return look instanceof RichText ? look.text.replace(/<.*?>/g, '') : look.text;
     },
 
-    /** Taps it, and waits until what has popped up stands still. */
+    /** Taps a node, and waits for the animation of a pop-up. */
     async press(target: string | Node): Promise<void> {
       await tap(nodeOf(target));
       await pass(POPPED);

@@ -17,19 +17,21 @@ replaceController('BIZBattle', class extends BIZBase {});
 let game: HomeGame;
 const toasts: unknown[] = [];
 const NOT_THERE_YET = '暂未开放';
-/** Links to them are shut before their level, but their buttons never are: nobody announces them. */
+/**
+ * Functions that no level-up screen announces. Links to them are locked before their level, but their buttons aren't.
+ */
 const UNANNOUNCED: readonly number[] = [FunctionType.ChangeHead, FunctionType.Friend];
 const ELSEWHERE: Record<string, string> = {
-  // Who has no guild looks for one.
+  // Players without a guild search for one.
   'BIZBases/BIZGang': 'BIZJoinGang',
-  // Arcane skills are reached by the bag alone.
+  // Arcane skills have no screen of their own.
   '': 'BIZHome',
 };
 
 beforeAll(async () => {
   for (const method of ['log', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
   game = await HomeGame.start({ level: 1 });
-  // Whatever needs a server of some days.
+  // Some functions open only on a server of some days.
   game.world.clock.set('2027-01-20T10:00');
   for (const { options } of View.all) await until(options.load());
   vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation((text) => void toasts.push(text));
@@ -50,7 +52,7 @@ async function reach(level: number): Promise<void> {
   await game.until(() => APP.DATA.Role.level === level);
 }
 
-/** What the level-up screen calls open. */
+/** Functions that the level-up screen announces as open. */
 async function celebrated(): Promise<string[]> {
   await game.until(() => APP.BIZ.IsAdditived('BIZLevelUp'));
   await pass(0.5);
@@ -58,7 +60,7 @@ async function celebrated(): Promise<string[]> {
   return rows.filter((row) => textAt(row, 'state') === '已开启').map((row) => textAt(row, 'funcName'));
 }
 
-/** What the player sees when he follows a link to it. */
+/** Follows a link to a function. Returns the names of the screens that are open then. */
 async function follow(id: number): Promise<string[]> {
   APP.BIZ.Active('BIZHome');
   APP.BIZ.Focus!.CloseAllAddtive();
@@ -69,7 +71,7 @@ async function follow(id: number): Promise<string[]> {
   return [focus, ...focus.activeBranches()].map(({ Name }) => Name);
 }
 
-/** The cards of a hub whose button leads nowhere. */
+/** Taps the button of each card in a hub. Returns the titles of those that are locked. */
 async function shutCards(hub: string): Promise<string[]> {
   const shut: string[] = [];
   for (let i = 0; ; i++) {

@@ -60,7 +60,7 @@ test('a letter marks the mailbox until its goods are claimed', async () => {
   expect(isMarked(mailbox)).toBe(false);
 });
 
-/** All that is lit: types of points, and groups of activities. */
+/** All visible red points, and activity groups that have one. */
 function lit(): string[] {
   const types = Object.values(RedPointType).filter((type) => typeof type === 'number');
   const groups = Object.values(Act_BigType).filter((type) => typeof type === 'number');
@@ -80,7 +80,7 @@ test('whatever the server tells, by itself or for others, the points are those o
   for (const player of [grown, beginner]) {
     for (const { atSignIn } of copies) {
       const { name, body } = player.world.act(() => atSignIn(player));
-      // Who the player is doesn't change while he plays.
+      // The profile of another player would change who is signed in.
       if (name === 'S2C_GetUser') continue;
       const before = lit();
       game.world.act(() => game.player.push(name, decode(name, body)));
@@ -98,7 +98,7 @@ test('whatever the server tells, by itself or for others, the points are those o
 test('idle rewards at their limit mark the way to them, each time it is opened, until they are taken', async () => {
   const way = 'UIHomeNewNew/main_game_area/btnAfk';
   const button = 'UIChapterAfk/content/btnGet';
-  // The first time it opens by itself.
+  // The first time, the pop-up opens by itself.
   for (let i = 0; i < 3; i++) {
     expect([isMarked(way), isMarked(button)]).toEqual([true, true]);
     APP.BIZ.BranchClose(APP.BIZ.GetBranch('BIZChapterAfk')!);
@@ -109,7 +109,7 @@ test('idle rewards at their limit mark the way to them, each time it is opened, 
   await tap(find(button));
   await pass(0.3);
   expect([isMarked(way), isMarked(button)]).toEqual([false, false]);
-  // On a phone that sleeps nothing ticks, and yet they pile up.
+  // Rewards also accumulate while the phone sleeps and no frame runs.
   clock.step(0, 12 * 3600);
   await pass(1.1);
   expect([isMarked(way), isMarked(button)]).toEqual([true, true]);

@@ -11,7 +11,7 @@ const GEMS = 1;
 const PARTNERS = 3;
 
 let game: HomeGame;
-/** The screens that were opened over the present one. */
+/** Arguments of all screens that were opened as pop-ups. */
 let opened: unknown[][];
 
 beforeEach(async () => {
@@ -56,7 +56,7 @@ test('draws cost tickets, and the pool is known anew when they are shown', async
   expect((await draw(GEMS, GachaType.Ten))[0]).toBe('BIZGetItemNew');
   expect(ItemBag.GetCount(item.gemTicket)).toBe(0);
 
-  // Without a ticket it is offered for sale, and nothing is drawn.
+  // Without a ticket, the screen offers to buy one and draws nothing.
   game.give(diamonds(50));
   opened = [];
   game.asked.length = 0;
@@ -75,7 +75,7 @@ test('partners come on a screen of their own, and a refused draw calls nobody ba
   game.refusing.set('C2S_CardLuckDraw', 1005);
   APP.DATA.DrawCard.Gacha(pool(PARTNERS), GachaType.One, again);
   await game.until(() => game.asked.at(-1)?.name === 'C2S_CardLuckDraw');
-  // Until the refusal is there, another draw counts as a double tap.
+  // Before the refusal has arrived, another tap counts as a double tap.
   await pass(0.1);
   game.refusing.clear();
   opened = [];

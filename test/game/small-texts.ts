@@ -4,7 +4,7 @@ import { stage } from '../../src/engine/node/scene.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { RichText } from '../../src/engine/text/rich-text.ts';
 
-/** What can be read on the screen only with good eyes: as it is drawn, after it has shrunk with its box and its cell. */
+/** Finds texts that are too small to read. Measures them as they are drawn, including all scaling. */
 export function smallTexts(node: Node = stage, scale = 1): string[] {
   if (!node.active || node.opacity === 0) return [];
   const whole = scale * Math.abs(node.scaleY);
@@ -14,7 +14,7 @@ export function smallTexts(node: Node = stage, scale = 1): string[] {
     : [];
   const smallest = Math.min(...sizes);
   const below = node.children.flatMap((child) => smallTexts(child, whole));
-  // Half a unit more or less nobody sees.
+  // A difference of half a unit isn't visible.
   return smallest < LEAST_TEXT - 0.5
     ? [`${node.parent?.name}/${node.name} "${text!.text}": ${smallest.toFixed(1)}`, ...below]
     : below;

@@ -153,7 +153,7 @@ test('the way into a guild, through it and out again', async () => {
   expect(guild.getGuildBossInfo().stren).toBe(1);
 
   toasts = [];
-  // Nobody waits for this reply: the refusal is to be seen all the same.
+  // A request without a callback: the client must show its refusal all the same.
   GameSocket.Ins.send(encodeID.C2S_LeaderImpeachment);
   await game.until(() => toasts.length, 100);
   await game.ask('C2S_GuildLeave', {});

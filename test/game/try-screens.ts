@@ -20,7 +20,7 @@ import { deadNames } from './dead-names.ts';
 import type { HomeGame } from './home-game.ts';
 import { smallTexts } from './small-texts.ts';
 
-/** How a screen was opened: in place of the one before it, or over it. */
+/** How to open a screen: in place of the current one or over it, its name and arguments. */
 export type Way = [how: 'Active' | 'Additive', name: string, ...args: unknown[]];
 
 export interface Share {
@@ -29,37 +29,37 @@ export interface Share {
 }
 
 export interface Trial {
-  /** With all views loaded. */
+  /** Starts the game with all views loaded. */
   start(): Promise<HomeGame>;
-  /** Whatever opens from there is looked at, too. */
+  /** Screens to start from. The test finds all others by taps. */
   first: Way[];
-  /** Opens it anew over the home screen. */
+  /** Opens a screen anew over the home screen. */
   open(game: HomeGame, way: Way): Promise<void>;
-  /** Buttons that lead away from all that is tried. */
+  /** Paths of buttons that lead out of the tested game. */
   outside?: RegExp;
-  /** Something that happens while a screen is open, each time something else. */
+  /** Changes something while a screen is open. `time`: number of calls before. */
   news?(game: HomeGame, time: number): void;
-  /** All that is written can be read. */
+  /** Also checks that all texts are large enough to read. */
   isReadable?: boolean;
-  /** Some requests that are met on the way: without them nobody has got around. */
+  /** Requests that the taps must have caused. They prove that the test has reached most screens. */
   asks: string[];
-  /** Tries one of several parts of the screens, counted from 0: files run side by side. */
+  /** Tests only one of several parts of the screens, counted from 0, so that several files run in parallel. */
   share?: Share;
 }
 
-/** They celebrate what has come, wherever the player is by then. */
+/** Pop-ups for rewards and new levels. They open over any screen. */
 const EVERYWHERE = ['BIZGetItemNew', 'BIZGachaGetNewItem', 'BIZCapChange', 'BIZLevelUp'];
-/** Texts of what other people do, which are as old as the screen, and of what has just been reached. */
+/** Texts about other players, which are only updated when a screen opens, and about recent progress. */
 const OTHERS = /^(online|contribution|temp_notify|risen|mutter) /;
 const ROWS = 2;
 const USED_UP = 1005;
 
-/** Each request of the card game has a serial of its own, also when the rest is the same. */
+/** Card game requests have a serial number, even if the rest is the same. */
 const withoutSerial = (body: Uint8Array) => JSON.stringify({ ...decode(body), serial: undefined });
 
 /**
- * Tests of all screens that a tap leads to: with refusals and lost answers, with late ones, at midnight, and while
- * something happens.
+ * Tests all screens that taps can reach: with refusals, lost and late replies, double taps, at midnight, and while
+ * something changes.
  */
 export function tryScreens({
   start,
@@ -76,7 +76,7 @@ export function tryScreens({
   const problems: string[] = [];
   let where = '';
   const below = new Node('below');
-  /** What the server answers to everything, in place of doing it. */
+  /** Return code with which the server refuses every request; undefined to handle them. */
   let refusal: number | undefined;
 
   beforeAll(async () => {
@@ -88,11 +88,11 @@ export function tryScreens({
     below.setSize(2000, 4000);
     below.on('touch-start', () => {});
     APP.GUI.getGUILayers(0).addChild(below);
-    // Keep-alives go out by the clock, whatever is tapped.
+    // The client sends keep-alives at fixed intervals, whatever is tapped.
     vi.spyOn(game.refusing, 'get').mockImplementation((name) =>
       name === 'C2S_KeepAlive' ? undefined : refusal,
     );
-    // The login server isn't there, and each advertisement has been seen long ago.
+    // Switches off the login server's list, payments, and offers to watch an advertisement.
     vi.spyOn(VipManager.Ins, 'testChongZhi').mockReturnValue();
     vi.spyOn(SDKHandle, 'GetALLServerList').mockReturnValue(undefined as never);
     vi.spyOn(APP.DATA.Energy, 'TryAdRecovery').mockReturnValue(true);
@@ -103,7 +103,7 @@ export function tryScreens({
     vi.restoreAllMocks();
   });
 
-  /** All that can be read, countdowns apart. */
+  /** All visible texts without countdowns. */
   function texts(node: Node = stage): string[] {
     if (!node.active) return [];
     const text = (node.getComponent(Label) ?? node.getComponent(RichText))?.text ?? '';
@@ -116,7 +116,7 @@ export function tryScreens({
     return wishes.map(({ name, body }) => `${name} ${name.includes('.') ? withoutSerial(body) : body}`);
   }
 
-  /** What has been opened since the last call. */
+  /** Screens that were opened since the last call. */
   function opened(): Way[] {
     const take = (how: Way[0], { mock }: { mock: { calls: unknown[][] } }) =>
       mock.calls.splice(0).map((args) => [how, ...args] as Way);
@@ -127,7 +127,7 @@ export function tryScreens({
     return calls.filter(([, name]) => name !== 'BIZSmallLoading');
   }
 
-  /** Whether something can be touched that lies below all screens. */
+  /** Whether a touch can pass all screens and reach the node below them. */
   function isOpenBelow(): boolean {
     for (let x = 15; x < screen.width; x += 90)
       for (let y = 15; y < screen.height; y += 90)
@@ -135,19 +135,19 @@ export function tryScreens({
     return false;
   }
 
-  /** Decided by name: each part finds all screens, but perhaps in another order. */
+  /** Decided by the screen's name, because each part may find the screens in another order. */
   const isMine = ([, name]: Way) =>
     !share || [...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % share.parts === share.part;
 
   const reachable = () => buttons().filter((node) => !outside?.test(pathOf(node)));
 
-  /** Back to the home screen, as soon as the player can tap. */
+  /** Returns to the home screen, as a player does who doesn't wait for a reply. */
   function leave([how]: Way): void {
     APP.BIZ.Focus?.CloseAllAddtive();
     if (how === 'Active' && APP.BIZ.Focus?.Name !== APP.BIZ.HOME) void APP.BIZ.FallBack(APP.BIZ.HOME);
   }
 
-  /** Opens it anew over the home screen, and returns what can be tapped in it. */
+  /** Opens a screen anew over the home screen, and returns its buttons. */
   async function open(way: Way): Promise<Node[]> {
     refusal = undefined;
     APP.BIZ.Focus?.CloseAllAddtive();
@@ -158,12 +158,12 @@ export function tryScreens({
     return reachable();
   }
 
-  /** What a screen shows that was open all the time has to be what it shows when it is opened. */
+  /** Reports texts of the open screen that are gone when the screen is opened anew: it wasn't updated. */
   async function compareWithNew(way: Way, what: string): Promise<void> {
-    // A late answer may have shown what it brought.
+    // A late reply may have opened pop-ups.
     const shown = opened().map(([, other]) => other);
     for (const other of [...EVERYWHERE, ...shown]) if (other !== way[1]) APP.BIZ.Focus?.CloseBranch(other);
-    // Toasts are news, not what the screen shows.
+    // Toasts aren't part of the screen.
     APP.Tips.Passive();
     await pass(0.3);
     const before = texts();
@@ -186,7 +186,7 @@ export function tryScreens({
         where = `${name} ${path}`;
 
         refusal = USED_UP;
-        // Both before the next frame brings the answer.
+        // Both taps happen before the next frame delivers the reply.
         tap(button);
         tap(button);
         const first = asked();
@@ -211,7 +211,7 @@ export function tryScreens({
           game.isDeaf = false;
           game.connect();
           await pass(1);
-          // It lasts: a link that broke at each button would be given up.
+          // Lets the connection count as stable: the client gives up one that breaks too often.
           GameSocket.Ins.update(WAITS.logins);
           const isThere = APP.BIZ.Focus?.Name === name || APP.BIZ.GetBranch(name)?.IsActive;
           if (isThere && !button.parent?.getComponent(TapGroup))
@@ -234,9 +234,12 @@ export function tryScreens({
     expect([...asking]).toEqual(expect.arrayContaining(asks));
   });
 
-  /** Each tap is one more step: whoever taps quickly wants them all. */
+  /** Requests for one more step: every tap counts, even fast ones. */
   const STEPS = /^C2S_(\w+Stren|CoreSkillUpLv|EquipQualityUp|AddFriend) /;
-  /** One comes between the taps of a quick finger, the others while it is down for the second time. */
+  /**
+   * Seconds until replies arrive: one is between the two taps, the others are while the finger is down for the second
+   * time.
+   */
   const DELAYS = [0.04, 0.08, 0.15];
 
   test('a quick double tap gets and pays once, however late the answer', async () => {
@@ -252,7 +255,7 @@ export function tryScreens({
         await tapTwice(button);
         await pass(0.2);
         game.delay = 0;
-        // The others may be one tab of a screen.
+        // Other screens may be a single tab of a pop-up.
         const isScreenOpen =
           first.includes(way) && way[0] === 'Additive' && APP.BIZ.Focus?.activeBranches().length;
         if (isScreenOpen && isOpenBelow()) problems.push(`${where} leaves the screen below open to taps`);
@@ -304,7 +307,7 @@ export function tryScreens({
     problems.length = 0;
     for (const [time, way] of ways.filter(isMine).entries()) {
       where = way[1];
-      // Idle rewards pile up by the second.
+      // Idle rewards increase every second.
       if (where === 'BIZChapterAfk') continue;
       await open(way);
       game.world.act(() => news!(game, time));

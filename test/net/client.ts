@@ -24,15 +24,15 @@ import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import type { LinkState } from '../../src/net/socket/link-state.ts';
 import { startGame } from '../../src/start/testing.ts';
 
-/** Seconds of the game for each look at the network: waits pass faster than in life. */
+/** Game seconds per check of the network. Waiting times pass faster than in reality. */
 const STEP = 0.25;
-/** The same while the link waits for nothing from the network. */
+/** Game seconds per check while no reply is expected. */
 const REST = 1;
 const RESTING: readonly LinkState[] = ['offline', 'live', 'given up'];
 
 /**
- * Answers of the login server that are on their way. The game's time stands still for them: on a busy machine a first one
- * took longer than all tries of a sign-in.
+ * Number of pending requests to the login server. The game's clock stops for them, because the first one may take
+ * longer on a busy machine than all attempts of a sign-in.
  */
 let onTheWay = 0;
 const http: HttpClient = {
@@ -42,12 +42,12 @@ const http: HttpClient = {
   },
 };
 
-/** The client without a picture on a real network. Its player earns coins, one at a time. */
+/** The client without graphics, on a real network. Its player earns coins, one per request. */
 export class Client {
   private readonly dialogs: string[] = [];
-  /** The messages as they came. */
+  /** Names of all messages received, in order. */
   readonly heard: MessageName[] = [];
-  /** One for each request that has come to an end: its return code, or 0 when the link was lost. */
+  /** The return code of each completed request, or 0 if the connection was lost. */
   readonly outcomes: number[] = [];
   requests = 0;
   signIns = 0;
@@ -57,7 +57,7 @@ export class Client {
 
   private constructor() {
     vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation((_, text) => void this.dialogs.push(text));
-    // Hears everything before the game does.
+    // Records every message before the game's own listener runs.
     const { listeners } = this.socket as unknown as { listeners: Map<number, (body: Uint8Array) => void> };
     for (const id of Object.values(encodeID)) {
       const name = decodeID[id]!;
@@ -74,7 +74,7 @@ export class Client {
   static async open(loginApi: string): Promise<Client> {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     vi.spyOn(console, 'log').mockImplementation(() => {});
-    // One client after the other, each as after its own start.
+    // Creates a new socket object, as after a start of the game.
     Object.assign(GameSocket, { ins: null });
     await startGame();
     Object.assign(globalThis, { WebSocket });
@@ -84,12 +84,12 @@ export class Client {
     return new Client();
   }
 
-  /** The coins that the client knows of. */
+  /** Number of coins that the client shows. */
   get coins(): number {
     return APP.DATA.ItemBag.GetCount(item.coins);
   }
 
-  /** In a dialog, by the text's number. */
+  /** Whether a dialog has shown this text. */
   hasTold(textId: number): boolean {
     return this.dialogs.includes(APP.moreLanguageMgr.getMoreStr(textId));
   }
@@ -98,7 +98,7 @@ export class Client {
     this.dialogs.length = 0;
   }
 
-  /** As a player does it: the name first, then the server that was last. */
+  /** Signs in as a player does: types the name, and enters the last server. */
   async signIn(name: string): Promise<void> {
     await SDKHandle.loginAndForServerList(name, 0);
     this.choose(SDKHandle.loginData!.data!.lastest_svr!);
@@ -109,14 +109,14 @@ export class Client {
     SDKHandle.curServer = serverVo3.CreateVoByData(server);
   }
 
-  /** The start button. */
+  /** Presses the start button. */
   async start(): Promise<void> {
     this.isStarting = true;
     SDKHandle.sdkHandLogin();
     await this.until(() => !this.isStarting);
   }
 
-  /** One coin more, if the server says so. */
+  /** Requests one coin. */
   earn(): void {
     this.requests++;
     const body = encodeC2S_Gm_AddItem({ id: numberToLong(item.coins), num: numberToLong(1) });
@@ -129,7 +129,7 @@ export class Client {
     await this.until(() => clock.time >= end);
   }
 
-  /** Lets the game run until something is so. */
+  /** Runs the game until the condition holds. */
   async until(condition: () => boolean): Promise<void> {
     for (let i = 0; !condition(); i++) {
       if (i > 5000) throw new Error(`still waiting; told: ${this.dialogs.join(', ')}`);
@@ -138,7 +138,7 @@ export class Client {
     }
   }
 
-  /** Ends the link, as a switch of servers does. */
+  /** Closes the connection, as when the player changes servers. */
   leave(): void {
     this.socket.closeSocket();
   }
@@ -146,11 +146,11 @@ export class Client {
   close(): void {
     EventManager.RemoveListener(EventType.LOGIN_SCUESS, this.onSignedIn, this);
     this.socket.closeSocket();
-    // What has come already belongs into this game, not into that of the next client.
+    // Handles messages that have already arrived, so that the next client doesn't receive them.
     clock.step(0);
   }
 
-  /** A restored link has flushed by itself when it says this. */
+  /** At a first sign-in, the client still has to request the player's data. A restored connection has done so. */
   private onSignedIn(): void {
     this.signIns++;
     if (this.isStarting) APP.DATA.GetPlayerInfo(() => (this.isStarting = false));

@@ -11,14 +11,14 @@ import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { Client } from './client.ts';
 
 const NO_CONNECTION = 10269;
-/** What one client may ask for in 20 seconds while it can't get in. */
+/** Most requests that a client may send in 20 seconds while it can't sign in. */
 const MOST_USES = 10;
-/** What is asked on the way to a live link. The game has questions of its own once it is there. */
+/** Requests up to a live connection. Once it is live, the game sends others. */
 const WAY_IN = ['chooseServer', 'link', 'C2S_Login', 'C2S_Flush'];
-/** Seconds after which the last try of a sign-in has failed, too, even if nobody ever answers. */
+/** Seconds after which the last attempt of a sign-in has failed, even if the server never replies. */
 const ALL_TRIES = 130;
 
-/** Each arrow on the way to a live link, and what can happen there. */
+/** Each step towards a live connection, with the faults that can happen there. */
 const ways: [at: string, fault: Fault][] = [
   ['chooseServer', 'cut'],
   ['chooseServer', 0],
@@ -37,7 +37,7 @@ const ways: [at: string, fault: Fault][] = [
 
 let servers: Servers;
 let client: Client;
-/** When the servers were asked for a way in. */
+/** Times at which the client has sent one of `WAY_IN`. */
 let uses: number[];
 
 beforeEach(async () => {

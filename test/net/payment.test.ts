@@ -24,7 +24,7 @@ it('brings what was paid for, by way of the login server and the channel', async
     VipManager.Ins.testChongZhi(1002, 30);
     await client.until(() => Operation.IsMonthCardActive(1002));
 
-    // The link breaks while the goods are on their way.
+    // The connection breaks while the server sends the goods.
     const before = ItemBag.GetCount(item.diamonds);
     servers.faults.cutNextFrame = true;
     VipManager.Ins.testChongZhi(200, 30);

@@ -45,7 +45,7 @@ interface Answer {
   };
 }
 
-/** Asks the login server without the client. */
+/** Sends a request directly to the login server. */
 async function ask(action: string, values: Record<string, string | number>): Promise<Answer> {
   const query = Object.entries(values).map(([key, value]) => `&${key}=${encodeURIComponent(value)}`);
   const reply = await fetch(`${servers.loginApi}?action=${action}${query.join('')}`);
@@ -58,7 +58,7 @@ async function ticket(name: string): Promise<string> {
   return chosen.data.token;
 }
 
-/** A link without the client, with the return code of its login. */
+/** Opens a connection without the client. `login`: return code of the sign-in. */
 async function link(token: string, server: number, key = signing.initialSendKey) {
   const socket = new WebSocket(`ws://127.0.0.1:${servers.gamePort}`);
   await once(socket, 'open');
@@ -72,7 +72,7 @@ async function link(token: string, server: number, key = signing.initialSendKey)
   return { login, socket, keepAlive: () => send(encodeID.C2S_KeepAlive) };
 }
 
-/** The return codes of a login, and of a request after it. */
+/** The return codes of a sign-in and of a request after it. */
 async function logIn(...how: Parameters<typeof link>): Promise<number[]> {
   const { login, socket, keepAlive } = await link(...how);
   const codes = [login, await keepAlive()];
@@ -165,7 +165,7 @@ it('leaves the second device in peace when the first is told to go and cut off i
   await client.signIn('anna');
   servers.faults.plan('S2C_KickOutUser', 'cut behind');
   const second = await link(await ticket('anna'), 5003);
-  // All of it comes between two frames.
+  // Waits until all messages have arrived, before the client's next frame.
   await setTimeout(100);
   await client.run(60);
   expect([GameSocket.Ins.state, APP.BIZ.Focus?.Name, client.hasTold(10146)]).toEqual([
@@ -188,7 +188,7 @@ it('lets the client sign with a new key, on later links too', async () => {
   expect(client.outcomes).toEqual([1, 1, 1]);
   client.leave();
   await client.start();
-  // Another page of the same player begins with the first key.
+  // Each new page starts with the initial key.
   expect(await logIn(await ticket('anna'), 5003)).toEqual([1, 1]);
 });
 
@@ -226,7 +226,7 @@ it('delivers what was paid for once, also to a player who is away', async () => 
     const { data } = await ask('newOrder', { serverId: 13, itemId: pack.id, uId: player.id });
     return data.orderId;
   };
-  // The first purchase of a pack doubles it.
+  // The first purchase of a pack gives twice as much.
   const first = await order();
   expect((await ask('payOrder', { orderId: first })).ret).toBe(1);
   await client.until(() => client.heard.lastIndexOf('S2C_OpObject') > client.heard.indexOf('S2C_Flush'));

@@ -62,7 +62,7 @@ class BIZCardWidgets extends withView({
 
 registerController('BIZCardWidgets', BIZCardWidgets);
 
-/** Widgets that are filled, dragged or sorted. */
+/** Widgets for upgrades, and one that can be dragged. */
 class BIZCardGrowth extends withView({
   name: 'UICardGrowth',
   load: cardView('demo/UICardGrowth'),

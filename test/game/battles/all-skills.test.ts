@@ -12,9 +12,12 @@ import { storyOf } from '../battle-story.ts';
 import { HomeGame } from '../home-game.ts';
 
 const STAGE = 1250;
-/** Some are only fired late, or when a skill fells an enemy: the first battles are long, the last ones easy. */
+/**
+ * Damage factors of the battles. With low ones, battles last long enough for late skills; with high ones, skills kill
+ * enemies, which fires others.
+ */
 const FORCES = [4, 8, 16, 32];
-/** Released by the wall, a rune, a super bullet and an arcane skill. */
+/** Skills that the wall, a rune, a super bullet and an arcane skill fire. */
 const RELEASED_BY_OTHERS = [11400, 11901, 12020, 22140, 50001];
 
 test('all skills of the core, with all that cards add to them, are fired without a fault', async () => {
@@ -30,7 +33,7 @@ test('all skills of the core, with all that cards add to them, are fired without
     MyTS.damageUp = force;
     asked.length = 0;
     const { faults } = (await new Hands(new Random(1)).fight(player, STAGE))!;
-    // So many skills at once may be louder than the battle allows: it says so and drops some sounds.
+    // The battle limits the number of simultaneous sounds, and logs those that it drops.
     const others = faults.filter((fault) => !fault.startsWith('音效'));
     expect([...others, ...new BattleCheck(storyOf(asked)).faults]).toEqual([]);
     for (const { name, body } of asked) {

@@ -15,7 +15,7 @@ import { find } from '../on-screen.ts';
 const ADVENTURE = 'UIBases/root/btnAdventure';
 const CARDS = 'UIAdventure/actScroll/layout';
 
-/** Cards below it aren't to be seen before the player scrolls. */
+/** Height of the bottom bar. Buttons of cards below this must be scrolled into view. */
 const BAR = 200;
 
 let game: HomeGame;
@@ -46,13 +46,13 @@ afterEach(() => {
   MyTS.damageUp = 1;
 });
 
-/** Takes whatever cards come first, until the result is there. */
+/** Fights until the result shows, always picking the first cards. */
 async function fight(): Promise<void> {
   for (let looks = 0; !shown('rewardsTitle'); looks++) {
     if (looks === 3000) throw new Error('never ended');
     await pass(0.5);
     if (!shown('cueScene')) continue;
-    // Cards come in.
+    // Waits until the cards stand still.
     await pass(1);
     for (const name of ['skillSelect1', 'skillSelect2', 'confirm']) {
       const node = shown(name);
@@ -64,13 +64,13 @@ async function fight(): Promise<void> {
 
 interface Journey {
   mode: string;
-  /** The buttons from the base to the fight. */
+  /** Buttons to tap from the base to the battle. */
   way: string[];
   pays: number;
-  /** The title of the result, and what the head showed of the mode. */
+  /** Expected title of the result, and texts in the battle's header. */
   title?: string;
   head?: string[];
-  /** Where the player is then, the buttons from there, and what is to be read behind them. */
+  /** Expected screen after the battle, buttons to tap there, and texts that show then. */
   back?: string;
   on?: string[];
   reads: Record<string, string>;

@@ -16,13 +16,13 @@ import { HomeGame } from '../home-game.ts';
 
 const LAST_STAGE = 1550;
 const TOP_LEVEL = 60;
-/** Fells the enemies of a main stage in time, for each stage that lies behind a new player. The far ones need more. */
+/** Damage factor with which a new player wins a stage in time, per stage number. */
 const forceFor = (stage: number) => (stage <= 24 ? 2.5 : 14);
 
 const isOnMainLine = (battleId: number) => battleId <= LAST_STAGE;
 const enemiesOf = (stage: number) => wavesOf(stage).reduce((sum, wave) => sum + enemiesIn(wave).count, 0);
 
-/** Somebody to whom every battle is open. */
+/** A player who can enter every battle. */
 export class Fighter {
   private readonly hands = new Hands(new Random(1));
 
@@ -41,7 +41,7 @@ export class Fighter {
     return new Fighter(game);
   }
 
-  /** From its start to its result, hitting that much harder. */
+  /** Fights a battle with the given damage factor. Returns the result and all contradictions in its messages. */
   async fight(damageUp: number, battleId: number, ...opponent: number[]) {
     const { asked, player } = this.game;
     MyTS.damageUp = damageUp;
@@ -53,8 +53,8 @@ export class Fighter {
 }
 
 /**
- * Fights these stages of the main line, and expects that all that is told of them adds up. They take long: each file
- * has as many as one core may be busy with.
+ * Fights main stages and checks all messages about them. A battle takes long, so the stages are divided among several
+ * files, which run in parallel.
  */
 export function testStages(first: number, last: number): void {
   test(`stages ${first} to ${last} are won, and all that is told of them adds up`, async () => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { Fighter } from './fighter.ts';
 
 test.each<[name: string, damageUp: number, battleId: number, ...opponent: number[]]>([
-  // Far enough for several levels
+  // Strong enough for several levels
   ['the abyss', 50, 10001],
   ['the world boss', 10, 20001],
   ['the guild boss', 10, 21001],
