@@ -82,6 +82,8 @@ export const wordsOfCards: Record<string, string> = {
   card_rare_not_meet_requirements: '金卡才能突破',
   ex_rare_up_not_open: '这枚核心不会进化',
   ex_rare_up_lv_need: '核心等级还不够',
+  honor_level: '得奖%s次',
+  honor_hint: '贴满三张就能领奖。领完撕下来，重新攒。',
   honor_has_max_lv: '奖状已经贴满墙',
   cost_not_enough: '材料不够',
   honor_curlv_max: '先升级，再领奖',

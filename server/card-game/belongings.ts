@@ -100,8 +100,13 @@ tellNamed([skins], 'cultivate.S2C_GetSkin', (player) => skins.of(player));
 export const cards = tellRecords(
   'cultivate.S2C_GetKnight',
   part<Record<number, CardRecord>>('cards', none, (kept) => {
-    // Older versions stored null for an empty imprint slot
-    for (const card of Object.values(kept)) card.markids = card.markids.map((id) => id ?? 0);
+    for (const card of Object.values(kept)) {
+      // Older versions stored null for an empty imprint slot
+      card.markids = card.markids.map((id) => id ?? 0);
+      // Older versions had no honour levels
+      card.honorlevel ??= 0;
+      card.honoritems ??= [0, 0, 0];
+    }
   }),
 );
 

@@ -64,6 +64,7 @@ function cardOf(player: Player, card: CardRecord, worn: GrownCard['equipment']):
     talent: card.upgrade,
     fetters: card.fetters,
     hearts: card.heartlevel,
+    honor: { level: card.honorlevel, items: card.honoritems },
     equipment: worn,
     exclusive: exclusive && { id: exclusive.base_id, level: exclusive.level },
     gems: card.gems.map((id) => {

@@ -11,6 +11,7 @@ import {
   GiftCostConfig,
   GirlHeartConfig,
   HeartLevelConfig,
+  HonorStarConfig,
   NucleusConnectConfig,
   SquadUnlockConfig,
 } from '../../src/card-game/tables/cards.ts';
@@ -42,6 +43,8 @@ const weakest = cast().at(-1)!.ID;
 const friends = CharacterConfig.rows().find(({ ActivableFetters }) => ActivableFetters.length)!;
 const shift = NucleusConnectConfig.rows()[0]!;
 const heart = GirlHeartConfig.rows()[0]!.Entry;
+const honors = Object.values(HonorStarConfig.data![card.HonorQ]!);
+const certificates = honors[0]!.NeedItem;
 const fullLove = Array.from({ length: 100 }, (_, level) => level).find((level) => isLoveFull(card, level))!;
 const stories = [0, 1, 2, 3, 4, 5].findIndex((read) => !nextStory(baseid, read));
 
@@ -64,6 +67,22 @@ testLimits([''], {
     times: Object.keys(HeartLevelConfig.data![heart]!).length - 1,
     prepare: (me) => grow(me, { upgrade: 9, lovelevel: 9 }),
     ask: (me) => me.named('cultivate.C2S_KnightHeartUp', { baseid, entry: heart }),
+  },
+  'a certificate for a card': {
+    prepare: (me) => me.own([certificates[0]!, 2]),
+    ask: (me) => me.named('cultivate.C2S_HonorPutItems', { baseid, places: [0] }),
+  },
+  'honours of a card': {
+    times: honors.length - 1,
+    prepare: (me) => grow(me, { honoritems: [...certificates] }),
+    between: (me) => grow(me, { honoritems: [...certificates] }),
+    ask: (me) => me.named('cultivate.C2S_HonorLevelUp', { baseid }),
+  },
+  'an honour that comes with a level': {
+    times: ENDLESS,
+    needs: [honors[3]!.LevelLimit, (me, level) => me.reachCardLevel(level)],
+    prepare: (me) => grow(me, { honorlevel: 2, honoritems: [...certificates] }),
+    ask: (me) => me.named('cultivate.C2S_HonorLevelUp', { baseid }),
   },
   'gifts for a card': {
     prepare: (me) => grow(me, { lovelevel: fullLove - 1 }),

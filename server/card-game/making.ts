@@ -89,6 +89,8 @@ export const newCard = (id: number): CardRecord => ({
   upgrade: 0,
   fetters: [],
   heartlevel: [],
+  honorlevel: 0,
+  honoritems: [0, 0, 0],
   exclusiveid: 0,
   markids: [0, 0, 0],
   gems: [0, 0, 0, 0],

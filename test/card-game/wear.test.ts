@@ -4,6 +4,7 @@ import { equipment } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import type { CardGem } from '../../src/card-game/data/worn/gems.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { HonorItemConfig, HonorStarConfig } from '../../src/card-game/tables/cards.ts';
 import { GemEntryProbConfig } from '../../src/card-game/tables/goods.ts';
 import { Button } from '../../src/engine/controls/button.ts';
 import type { Node } from '../../src/engine/node/node.ts';
@@ -51,6 +52,29 @@ test('a card finds its core, grows it, and is stronger for each gem around it', 
   await say('UIWearSheet', '嵌上');
   const gem = CardGems.Get(card.gems[0]!)!;
   expect([gem.knightid, textOf('UIWearBag/content/stage/slot0/level/text')]).toEqual([card.id, 'Lv.1']);
+  powers.push(card.ce);
+  expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
+});
+
+test('three certificates, some of them still in pieces, honour a card', async () => {
+  const card = APP.DATA.Team.lineup[0]!;
+  const [first, second, third] = HonorStarConfig.Get(card.cfg.HonorQ, 0)!.NeedItem.map(
+    (id) => HonorItemConfig.Get(id)!,
+  );
+  const give = (id: number, count: number) => game.world.act(() => gain(game.player, [[id, count]]));
+  give(first!.ID, 1);
+  give(second!.ComposeItem, second!.ComposeValue);
+  APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, card.id, 6);
+  await pass(POPPED);
+  const powers = [card.ce];
+  await say('UICardHome', '贴上去');
+  expect(card.honoritems).toEqual([first!.ID, second!.ID, 0]);
+  powers.push(card.ce);
+  give(third!.ID, 1);
+  await pass(1);
+  await say('UICardHome', '贴上去');
+  await say('UICardHome', '领奖');
+  expect([card.honorLevel, card.honoritems]).toEqual([1, [0, 0, 0]]);
   powers.push(card.ce);
   expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
 });

@@ -14,7 +14,7 @@ import { gain } from '../../server/card-game/goods.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { teamsOf } from '../../server/card-game/teams.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
-import { DNAImprintConfig } from '../../src/card-game/tables/cards.ts';
+import { DNAImprintConfig, HonorItemConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { CardGame } from './CardGame.ts';
 
@@ -42,6 +42,8 @@ test('in a fight a card is worth what its page says, whatever it wears', async (
       awake: 5,
       upgrade: 2,
       heartlevel: [{ key: 1, value: 10 }],
+      honorlevel: 4,
+      honoritems: HonorItemConfig.rows().map(({ ID }) => ID),
       gems: ids(gems),
       gemfeature: ids(featureGems)[0],
       exclusiveid: ids(exclusives)[0],

@@ -74,6 +74,7 @@ export const cards = pictures('card-game', {
     gifts: emoji('teddy-bear', 72),
     wear: emoji('coat', 72),
     imprint: emoji('paw-prints', 72),
+    honor: emoji('trophy', 72),
     arms: emoji('wrench', 72),
   }),
 });

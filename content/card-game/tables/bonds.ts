@@ -45,14 +45,17 @@ const imprints = [
   [73005, '早起的红眼睛', 'fire', Attribute.FinalDamageAdd, 0.08, Rarity.Gold],
 ] as const;
 
-/** Medals in honour of a card. Each is put together from pieces. */
+/** Certificates for a card's next honour level. Each is put together from pieces, which shops sell. */
 const medals = [
   [74001, '准时奖状', 'newspaper'],
   [74002, '全勤奖状', 'open-book'],
   [74003, '早起锦旗', 'trophy'],
 ] as const;
 const HONOR_LEVELS = range(10, 0);
+/** Life, attack and defence for each honour level. Half of it comes with the certificates. */
+const HONOR_GAIN = [80, 14, 6];
 const pieceOfMedal = (id: number) => id + 100;
+export const medalPieces = medals.map(([id]) => pieceOfMedal(id));
 
 export const bondRows: CardRows = {
   GirlHeartConfig: hearts.map(({ asks }, i) => ({
@@ -141,19 +144,19 @@ export const bondRows: CardRows = {
     ID,
     Rare: i + 2,
     ComposeItem: pieceOfMedal(ID),
-    ComposeValue: 5 + 5 * i,
-    PropTypes: [Attribute.HP],
-    PropValues: [40 * (i + 1)],
+    ComposeValue: 5,
+    PropTypes: [MAIN_ATTRIBUTES[i]!],
+    PropValues: [HONOR_GAIN[i]! / 2],
   })),
   HonorStarConfig: HONOR_LEVELS.map((Level) => ({
     HonorQ: 1,
     Level,
     NeedItem: Level < HONOR_LEVELS.length - 1 ? medals.map(([id]) => id) : [],
     CostItem: [item.coin],
-    CostValue: [3000 * (Level + 1)],
-    LevelLimit: 2 * Level,
+    CostValue: [10_000 * (Level + 1)],
+    LevelLimit: Level && 20 + Level,
     PropTypes: MAIN_ATTRIBUTES,
-    PropValues: [30, 5, 2].map((value) => value * Level),
+    PropValues: HONOR_GAIN.map((gain) => gain * Level),
   })),
 
   ItemConfig: [

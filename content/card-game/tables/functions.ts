@@ -22,7 +22,7 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.CardAwake]: ['觉醒', 'BIZCardList'],
   [Id.RareUp]: ['突破', 'BIZCardList'],
   [Id.Talent]: ['天赋', 'BIZCardList'],
-  [Id.Honor]: ['奖状', 'BIZCardList', 12],
+  [Id.Honor]: ['奖状', 'BIZCardList', 21, '凑齐三张，给卡牌发个奖', 'trophy'],
   [Id.DNAImprint]: ['印记', 'BIZCardList', 13],
   [Id.Forum]: ['留言板'],
   [Id.Skin]: ['换装', 'BIZSkin'],
@@ -105,14 +105,17 @@ const functions: Readonly<Record<Id, Opening>> = {
   [Id.PayTickets]: ['礼包券柜台', 'BIZShopTicket'],
 };
 
+/** The player level that unlocks a function. */
+export const levelOf = (id: Id): number => functions[id][2] ?? 1;
+
 /** A locked function is visible this many levels before it opens. */
 const LEVELS_AHEAD = 4;
 
-const openings = Object.entries(functions).map(([id, [name, screen = '', level = 1, line, picture]]) => ({
+const openings = Object.entries(functions).map(([id, [name, screen = '', , line, picture]]) => ({
   id: Number(id),
   name,
   screen,
-  level,
+  level: levelOf(Number(id)),
   line,
   picture: picture ? `item/${picture}` : '',
 }));

@@ -1,4 +1,6 @@
 import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import {
   ShopType as Id,
   RefreshKind as Refresh,
@@ -7,7 +9,9 @@ import {
 } from '../../../src/card-game/tables/enums/shops.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import type { ShopItemConfig } from '../../../src/card-game/tables/shops.ts';
+import { medalPieces } from './bonds.ts';
 import { allCards, goldCards } from './cast.ts';
+import { levelOf } from './functions.ts';
 import { range, vipPrice } from './growth.ts';
 import { chipOf, corePieceOf, type Goods, item } from './ids.ts';
 import { group } from './item-groups.ts';
@@ -37,6 +41,16 @@ const pieces = (rarity: Rarity, money: number, price: number, limit: number): Wa
   allCards
     .filter((member) => member.rarity === rarity && !member.isRare)
     .map(({ id }) => [chipOf(id), 1, money, price, limit]);
+
+/** Pieces of a certificate. They are on sale once cards can be honoured. */
+const forHonors = (certificate: number, money: number, price: number): Ware => [
+  medalPieces[certificate]!,
+  1,
+  money,
+  price,
+  15,
+  { ShowLimitType: ConditionType.OpenServerDay, ShowLimitParam1: levelOf(FunctionType.Honor) },
+];
 
 const skinWares = (skinRows.SkinConfig ?? []).map(
   ({ SkinID, BuyCost, BuyPrice }): Ware => [SkinID!, 1, BuyCost!, BuyPrice!, 1],
@@ -74,6 +88,7 @@ const shops: Partial<Record<Id, Shop>> = {
       ...pieces(Rarity.Gold, item.arenaCoin, 60, 5),
       [item.shineTicket, 1, item.arenaCoin, 150, 3],
       [item.coin, 5000, item.arenaCoin, 20, 10],
+      forHonors(0, item.arenaCoin, 20),
     ],
   },
   [Id.FirendShip]: {
@@ -98,11 +113,13 @@ const shops: Partial<Record<Id, Shop>> = {
       [item.magnet, 5, item.campCoin, 60, 5],
       [item.honey, 1, item.campCoin, 90, 3],
       [item.breakfastBox, 1, item.campCoin, 150, 2],
+      forHonors(1, item.campCoin, 20),
       // The abyss has no shop of its own
       [item.spareCore, 1, item.abyssCoin, 60, 3],
       [item.goldenCore, 1, item.abyssCoin, 150, 2],
       [item.anyArmsPiece, 5, item.abyssCoin, 50, 5],
       [item.frosting, 10, item.abyssCoin, 20, 10],
+      forHonors(2, item.abyssCoin, 15),
     ],
   },
   ...Object.fromEntries(

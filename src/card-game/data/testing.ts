@@ -64,6 +64,8 @@ export const cardRecord = (id: number, grown: Partial<CardRecord> = {}): CardRec
   upgrade: 0,
   fetters: [],
   heartlevel: [],
+  honorlevel: 0,
+  honoritems: [],
   exclusiveid: 0,
   markids: [],
   gems: [0, 0, 0, 0],

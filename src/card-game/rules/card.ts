@@ -12,6 +12,8 @@ export interface GrownCard {
   talent: number;
   /** Times that its rarity was raised. */
   rareUp?: number;
+  /** Its honour level, and the certificates that it has for the next one; 0 for a missing one. */
+  honor?: { level: number; items: readonly number[] };
   /** Rows of its active bonds. */
   fetters?: readonly number[];
   /** Levels of the heart's entries. */

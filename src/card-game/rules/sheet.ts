@@ -9,6 +9,7 @@ import {
 import { PassiveTarget, RareUpType } from '../tables/enums/cards.ts';
 import { addAttributes, attributesOf, noAttributes, powerOf } from './attributes.ts';
 import type { AroundCard, Attributes, CardSheet, GrownCard, Passive } from './card.ts';
+import { honorAttributes } from './honors.ts';
 import {
   actsOn,
   awakePassives,
@@ -66,6 +67,7 @@ function begin(card: GrownCard): Begun {
     level: levelAttributes(card),
     awake: attributesOf(awakeRow),
     rareUp: rareUpAttributes(card),
+    honor: honorAttributes(card),
     equipment: sumOf([...equipment.map(equipmentAttributes), suitAttributes(equipment)]),
     exclusive: exclusive ? exclusiveAttributes(exclusive) : noAttributes(),
     fetters: attributesOf(...(card.fetters ?? []).map((id) => ActivableFetterConfig.Get(id))),

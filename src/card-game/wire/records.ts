@@ -18,6 +18,9 @@ export interface CardRecord {
   fetters: number[];
   /** Levels of its heart entries. */
   heartlevel: Pair[];
+  honorlevel: number;
+  /** Certificates for the next honour level; 0 for a missing one. */
+  honoritems: number[];
   /** What the card wears; lists are ordered by slot, with 0 for an empty one. */
   exclusiveid: number;
   markids: number[];

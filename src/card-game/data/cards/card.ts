@@ -59,12 +59,14 @@ export class Card extends Buffed {
   markids: readonly number[] = [];
   resarms: readonly number[] = [];
 
-  /** The server has no raised rarities, honours or clones: these fields never change. */
+  honorLevel = 0;
+  /** Certificates for the next honour level, by their places; 0 for a missing one. */
+  honoritems: readonly number[] = [];
+
+  /** The server has no raised rarities or clones: these fields never change. */
   readonly limitLevel = 0;
   readonly limitexp = 0;
   readonly limititems: readonly Pair[] = [];
-  readonly honorLevel = 0;
-  readonly honoritems: readonly number[] = [];
   readonly cloneID = 0;
 
   /** The card's own levels. `level` and `awakeLevel` are higher while resonance lends it more. */
@@ -79,7 +81,7 @@ export class Card extends Buffed {
   }
 
   InitByServer(record: CardRecord): void {
-    const { level, awake, upgrade, lovelevel, loveexp, fetters, heartlevel, ...same } = record;
+    const { level, awake, upgrade, lovelevel, loveexp, fetters, heartlevel, honorlevel, ...same } = record;
     Object.assign(this, same, {
       imageID: record.id,
       originLevel: level,
@@ -87,6 +89,7 @@ export class Card extends Buffed {
       upgradelevel: upgrade,
       loveLevel: lovelevel,
       loveExp: loveexp,
+      honorLevel: honorlevel,
       activedFetters: fetters,
       heartlevel: Object.fromEntries(heartlevel.map((entry) => [entry.key, entry])),
     });
@@ -199,6 +202,7 @@ export class Card extends Buffed {
       talent: this.upgradelevel,
       fetters: this.activedFetters,
       hearts: Object.values(this.heartlevel),
+      honor: { level: this.honorLevel, items: this.honoritems },
       equipment: equipment.map(({ worn }) => worn),
       exclusive,
       gems: this.gems.map((id) => owner.gems.Get(id)?.worn),

@@ -4,10 +4,14 @@ import { HonorItemConfig } from '../../tables/cards.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
 import { type HeldItem, heldItems } from '../goods/items.ts';
 
-/** The items that raise a card's honour. They are ordinary items of the item bag. */
+/** Certificates for the honour levels of cards, and their pieces. They are ordinary items of the item bag. */
 export class HonorItemBag {
   get Array(): HeldItem[] {
     return heldItems().filter(({ id }) => HonorItemConfig.Get(id));
+  }
+
+  GetCount(id: number): number {
+    return HonorItemConfig.Get(id) ? APP.DATA.ItemBag.GetCount(id) : 0;
   }
 
   /** The pieces and items that can be broken down: pieces first, each from the most common up. */
@@ -18,10 +22,6 @@ export class HonorItemBag {
     const whole = this.Array.sort((a, b) => a.cfg.Rare - b.cfg.Rare || a.id - b.id);
     return [...pieces, ...whole].map((item) => ({ ...item, ownerId: 0 }));
   }
-
-  // Not called in this client
-
-  readonly GetCount = (id: number): number => (HonorItemConfig.Get(id) ? APP.DATA.ItemBag.GetCount(id) : 0);
 }
 
 registerRecord('HonorItemBag', HonorItemBag);

@@ -57,6 +57,9 @@ export const cultivate = {
   'cultivate.C2S_GiveSkin': { id: 'number', uid: 'number', content: 'text' },
   /** Activates a bond between a card and others that the player has. */
   'cultivate.C2S_KnightFetters': { baseid: 'number', fetter: 'number' },
+  'cultivate.C2S_HonorLevelUp': { baseid: 'number' },
+  /** Gives a card its certificates for the next honour level. Places count from 0. */
+  'cultivate.C2S_HonorPutItems': { baseid: 'number', places: ['number'] },
   /** Opens an entry of a card's heart, or raises its level. */
   'cultivate.C2S_KnightHeartUp': { baseid: 'number', entry: 'number' },
   'cultivate.C2S_KnightLevelUp': { baseid: 'number', items: [ITEM] },

@@ -4,10 +4,11 @@ import { finalValue, powerOf } from '../../../rules/attributes.ts';
 import * as bonds from './bonds.ts';
 import * as orders from './card-orders.ts';
 import * as growing from './growing.ts';
+import * as honors from './honors.ts';
 import * as identity from './identity.ts';
 import * as lineUp from './line-up.ts';
 
-const called = { ...identity, ...lineUp, ...bonds, ...growing, ...orders };
+const called = { ...identity, ...lineUp, ...bonds, ...growing, ...honors, ...orders };
 type Rules = typeof called;
 type Uncalled = typeof import('./all-uncalled.ts');
 
