@@ -15,8 +15,8 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { attributeLines, costPiece, valuesOf } from '../look/lines.ts';
-import { WearPage, type WearPageRecord } from '../look/page.ts';
 import type { Piece } from '../look/piece.ts';
+import { WearPage, type WearPageRecord } from '../look/wear-page.ts';
 
 const isComplete = ({ honoritems }: Card): boolean => !honoritems.includes(0);
 
