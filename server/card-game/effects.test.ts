@@ -4,10 +4,14 @@ import { helpersOf } from '../../src/card-game/rules/magic-cube.ts';
 import { vipAt, yuanFor } from '../../src/card-game/rules/ranks.ts';
 import { FIRST_TOWER, towerStages, victoryLimit } from '../../src/card-game/rules/tower.ts';
 import { CoopMapConfig } from '../../src/card-game/tables/camp.ts';
+import { GirlGiftConfig } from '../../src/card-game/tables/cards.ts';
 import { TileMainType as Tile } from '../../src/card-game/tables/enums/modes.ts';
-import { MagicCubeLevelConfig, TimeTopMapConfig } from '../../src/card-game/tables/modes.ts';
+import { GMActivityType } from '../../src/card-game/tables/enums/shops.ts';
+import { LimitCopyConfig, MagicCubeLevelConfig, TimeTopMapConfig } from '../../src/card-game/tables/modes.ts';
 import { VIPConfig } from '../../src/card-game/tables/shops.ts';
+import { users } from '../features/user.ts';
 import { cards } from './belongings.ts';
+import { descentOf } from './camps/abyss-state.ts';
 import { addMember, ownCamp } from './camps/camps.ts';
 import { cast } from './cast.ts';
 import { Limited } from './limits-testing.ts';
@@ -15,7 +19,7 @@ import { outings } from './modes/coop.ts';
 
 const card = cast()[0]!.ID;
 
-/** What the player pays for it. */
+/** How much of an item a purchase costs. */
 function cost(me: Limited, money: number, buy: () => unknown): number {
   const before = me.has(money);
   buy();
@@ -31,7 +35,7 @@ const bathe = (me: Limited, showeritemid: number) => {
   return love();
 };
 
-/** How fed up a partner is after a cup of tea. */
+/** The partner's pressure after a cup of tea on an outing. */
 const drinkTea = (me: Limited, pressure: number) => {
   me.named('coopinvitation.C2S_CoopInvitationInfo', { map_id: 1 });
   const { UniqueID } = CoopMapConfig.rows().find((row) => row.MapID === 1 && row.TileMainType === Tile.HP)!;
@@ -70,6 +74,74 @@ const buySkin = (me: Limited, isReduced: boolean) => {
   return cost(me, item.diamond, () => me.named('cultivate.C2S_BuySkin', { id, pos: 1 })) / giveval;
 };
 
+/** The partner's pressure after a lost fight on an outing. */
+const loseFight = (me: Limited) => {
+  me.named('coopinvitation.C2S_CoopInvitationInfo', { map_id: 1 });
+  const { UniqueID } = CoopMapConfig.rows().find(
+    (row) => row.MapID === 3 && row.TileMainType === Tile.Enemy,
+  )!;
+  me.set('card tiles coopinvitation.C2S_CoopInvitation', {
+    map: 3,
+    walks: { 3: { at: UniqueID, states: {} } },
+  });
+  const all = [card, 0, 0, 0, 0, 0];
+  me.named('cultivate.C2S_KnightOnBattle', { teamtype: 1, teamid: 1, tarpos: 0, baseid: 0, all });
+  me.change(() => {
+    for (const one of Object.values(cards.of(me.player))) Object.assign(one, { level: 1, awake: 0 });
+    Object.assign(outings.of(me.player), { pressure: 60 });
+  });
+  const fight = me.named('coopinvitation.C2S_CoopInvitationBattle', { map_id: 3, unique_id: UniqueID });
+  expect(fight.is_win).toBe(false);
+  return outings.of(me.player).pressure;
+};
+
+/** Cookies for a victory, with a featured card in the team or without. */
+const winCookies = (me: Limited, isFeatured: boolean) => {
+  const acts = me.heard.find(({ name }) => String(name) === 'cs.S2C_GmActivityNotify')!.body.acts as {
+    kind: number;
+    act_info: { copy: { UpGirlID: number[] }[] };
+  }[];
+  const [{ UpGirlID }] = acts.find(({ kind }) => kind === GMActivityType.LimitCopy)!.act_info.copy as [
+    { UpGirlID: number[] },
+  ];
+  const team = cast()
+    .map(({ ID }) => ID)
+    .filter((id) => UpGirlID.includes(id) === isFeatured);
+  const all = [0, 1, 2, 3, 4, 5].map((place) => team[place] ?? 0);
+  me.named('cultivate.C2S_KnightOnBattle', { teamtype: 1, teamid: 1, tarpos: 0, baseid: 0, all });
+  const stage = LimitCopyConfig.Get(1, 1)!.Stages[0]!;
+  return -cost(me, item.cookie, () =>
+    me.named('cs.C2S_NewGirlChallengePve', { stage, difficulty: 1, count: 1, ischallenge: true }),
+  );
+};
+
+const giveTulip = (me: Limited, isLiked: boolean) => {
+  const { FondGirl } = GirlGiftConfig.Get(item.tulip)!;
+  const { ID: girl } = cast().find(({ ID }) => FondGirl.includes(ID) === isLiked)!;
+  me.change(() => Object.assign(cards.of(me.player)[girl]!, { lovelevel: 5, loveexp: 0 }));
+  me.named('useract.C2S_GiveGirlGift', { girl, gift: item.tulip, count: 1 });
+  return cards.of(me.player)[girl]!.loveexp;
+};
+
+/** Coins from a stage that is won without a fight. */
+const sweep = (me: Limited, vip: number) => {
+  me.change(() => Object.assign(users.of(me.player), { vip }));
+  return -cost(me, item.coin, () =>
+    me.named('mainchapter.C2S_FastChallengeStage', { type: 1, sid: 101, cnt: 5 }),
+  );
+};
+
+const buyDiamonds = (me: Limited) =>
+  -cost(me, item.diamond, () => me.named('recharge.C2S_TicketBuyItem', { itemid: 1 }));
+
+/** The life that a team keeps against the boss of a layer of the abyss. */
+const fightBoss = (me: Limited, othersLeft: Readonly<Record<number, number>>) => {
+  me.named('abysm.C2S_AbysmGetData', {});
+  me.change(() => Object.assign(descentOf(me.world, ownCamp(me.player)), { left: othersLeft }));
+  const { report } = me.named('abysm.C2S_AbysmTestChanllenge', { teamID: 1, monsterid: 114 });
+  return report.attack_members_final.reduce((sum, { hp }) => sum + hp, 0);
+};
+
 test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]>([
   ['petals make a bath worth more', (me) => bathe(me, 0), (me) => bathe(me, item.tulip)],
   ['tea calms a partner down', (me) => drinkTea(me, 50), () => 50],
@@ -91,6 +163,23 @@ test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]
       return changeHelper(me);
     },
     () => 1,
+  ],
+  ['a lost fight annoys a partner', () => 60, loseFight],
+  ['featured cards win more', (me) => winCookies(me, false), (me) => winCookies(me, true)],
+  ['cards love gifts that they like', (me) => giveTulip(me, false), (me) => giveTulip(me, true)],
+  ['ranks bring more coins', (me) => sweep(me, 0), (me) => sweep(me, 5)],
+  [
+    'the first pack of diamonds is larger',
+    (me) => {
+      buyDiamonds(me);
+      return buyDiamonds(me);
+    },
+    buyDiamonds,
+  ],
+  [
+    'a boss of the abyss is weaker without the others',
+    (me) => fightBoss(me, {}),
+    (me) => fightBoss(me, { 111: 0, 112: 0, 113: 0 }),
   ],
   ['clothes cost less in their week', (me) => buySkin(me, true), (me) => buySkin(me, false)],
 ])('%s', (_, less, more) => {

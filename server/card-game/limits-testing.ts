@@ -52,7 +52,7 @@ export const ENDLESS = Number.POSITIVE_INFINITY;
 
 /** Codes of refusals by a limit or an unmet condition. The others answer requests that no client sends. */
 const LIMITING =
-  /\bCode\.(NOT_YET|NOT_OPEN|CLOSED|USED_UP|TAKEN|DONE|OWNED|AT_THE_TOP|ENOUGH|GIFT_TAKEN|TOO_OFTEN|CAMP_FULL|CAMP_PAUSE|IN_CAMP|LOW_LEVEL)\b/;
+  /\bCode\.(NOT_YET|NO_PLACE|NOT_OPEN|CLOSED|USED_UP|TAKEN|DONE|OWNED|AT_THE_TOP|ENOUGH|GIFT_TAKEN|TOO_OFTEN|CAMP_FULL|CAMP_PAUSE|IN_CAMP|LOW_LEVEL)\b/;
 
 const HERE = import.meta.dirname.replaceAll('\\', '/');
 

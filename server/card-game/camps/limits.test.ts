@@ -1,6 +1,6 @@
 import { campHours } from '../../../content/card-game/tables/camp.ts';
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { LEADER_ABSENCE, REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
+import { LEADER_ABSENCE, positionLimit, REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
 import {
   AbyssMonsterConfig,
   AbyssScoreRewardConfig,
@@ -223,5 +223,13 @@ testLimits(['camps'], {
     times: 0,
     prepare: (me) => waitFor(me, SystemConfig.Get('SpecialAuctionTime')![2]!),
     ask: (me) => me.named('cs.C2S_AuctionBuy', { auction_id: 1 }),
+  },
+  'captains of a camp': {
+    times: positionLimit(1, Position.Captain),
+    prepare: (me) => lead(me),
+    ask(me, nth) {
+      const { id } = campOf(me).members.filter((member) => member.id !== me.player.id)[nth]!;
+      return me.named('camp.C2S_CampSetPos', { uid: id, pos: Position.Captain });
+    },
   },
 });

@@ -1,7 +1,7 @@
 import { DAY_START_HOUR, lastFightTime } from '../../../src/card-game/rules/arena-season.ts';
 import { AREAS } from '../../../src/card-game/rules/patrol.ts';
 import { teamFightsFor } from '../../../src/card-game/rules/ranks.ts';
-import { BATH_SECONDS } from '../../../src/card-game/rules/spring.ts';
+import { BATH_SECONDS, SEATS } from '../../../src/card-game/rules/spring.ts';
 import { FIRST_TOWER, TOWER_LIMITS, towerStages, victoryLimit } from '../../../src/card-game/rules/tower.ts';
 import { EliteBossConfig, EliteConfig, PartsFactoryConfig } from '../../../src/card-game/tables/camp.ts';
 import {
@@ -370,5 +370,10 @@ testLimits(['refuge'], {
     },
     needs: [TrainingRoomStageConfig.Get(3, 20)!.OpenParam1[0]!, (me, level) => me.reachCardLevel(level)],
     ask: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 3, sid: 20 }),
+  },
+  'more cards than fit into the hot spring': {
+    times: 0,
+    ask: (me) =>
+      me.named('girlrooms.C2S_GirlIntoHotSpring', { kids: ids().slice(0, SEATS + 1), showeritemid: 0 }),
   },
 });

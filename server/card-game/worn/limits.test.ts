@@ -150,4 +150,20 @@ testLimits(['worn'], {
         },
       }),
   },
+  'a slot for gear that a card has not got': {
+    times: 0,
+    ask: (me) =>
+      me.named('cultivate.C2S_ResArmsOnKnight', {
+        ...{ knightid: cast()[0]!.ID, resarmid: ARMS, pos: 1, isdown: false, changeknightid: 0 },
+      }),
+  },
+  'a slot for an item that gear has not got': {
+    times: 0,
+    ask: (me) =>
+      me.named('cultivate.C2S_ResArmsSetItem', { resarmid: ARMS, effectorder: 1, pos: 99, itemid: 71101 }),
+  },
+  'a slot for an imprint that a card has not got': {
+    times: 0,
+    ask: (me) => me.named('cultivate.C2S_UserMarkChange', { knightid: cast()[0]!.ID, pos: 3, markid: 0 }),
+  },
 });
