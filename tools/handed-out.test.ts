@@ -5,7 +5,7 @@ import { settings, signing } from '../src/core/settings.ts';
 import { readDeployment } from './deployment.ts';
 import { servePages } from './page-browser.ts';
 
-it('the page of development hands out no accounts', async () => {
+it("the development server doesn't serve account files", async () => {
   const file = '.data/handed-out.json';
   mkdirSync('.data', { recursive: true });
   writeFileSync(file, '{}');
@@ -20,7 +20,7 @@ it('the page of development hands out no accounts', async () => {
   }
 });
 
-it('a release has the values of its deployment, and nothing of development that signs in as anybody', async () => {
+it("a release contains the deployment's settings, and no development key that could sign requests", async () => {
   const developed: string[] = [];
   const deployment = JSON.stringify({ settings, signing }, (_, value) => {
     if (typeof value !== 'string') return value;
@@ -35,7 +35,7 @@ it('a release has the values of its deployment, and nothing of development that 
   expect([isThere('https://release.test/'), ...developed.filter(isThere)]).toEqual([true]);
 });
 
-it('a misspelt setting stops the build', () => {
+it('an unknown setting in DEPLOYMENT stops the build', () => {
   vi.stubEnv('DEPLOYMENT', '{ "signing": { "basekey": "secret" } }');
   expect(readDeployment).toThrow('signing.basekey');
   vi.unstubAllEnvs();

@@ -24,7 +24,7 @@ afterEach(() => servers.close());
 /** Resets the server's random numbers, so that both battles get the same ones. */
 const repeatChance = () => Object.assign(servers.world, { random: new Random(7) });
 
-test('a battle in the browser is the one that runs without a picture, to the byte', async () => {
+test('a battle is exactly the same in the browser and in Node', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   // An experienced account, because the tutorial would stop the battle. The screen is small, so that it is drawn
   // fast.

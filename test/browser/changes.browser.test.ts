@@ -10,7 +10,7 @@ declare const comeBackBroken: () => Promise<boolean>;
 declare const countDraws: () => Promise<[idle: number, changed: number]>;
 declare const motions: () => Promise<Record<string, [between: number, after: number]>>;
 
-test('the drawing follows whatever happens to nodes', async () => {
+test('the display follows all changes to nodes', async () => {
   const page = await open('test/browser/changes.ts');
   const changes = await page.evaluate(() => names);
   const colors = await colorsAt(
@@ -30,22 +30,22 @@ test('closed views leave no texture, page or text behind', async () => {
   expect(before.pages).toBe(0);
 });
 
-test('a page that has gone is unpacked beside the game, and nothing is drawn without it meanwhile', async () => {
+test('an unloaded texture page is decoded in the background, and the previous frame stays until then', async () => {
   const page = await open('test/browser/changes.ts');
   expect(await page.evaluate(() => comeBack())).toEqual([0, 1]);
 });
 
-test("a page that can't be unpacked any more holds the screen for a moment only", async () => {
+test("a texture page that can't be decoded delays the display only for a moment", async () => {
   const page = await open('test/browser/changes.ts');
   expect(await page.evaluate(() => comeBackBroken())).toBe(true);
 });
 
-test('a second in which nothing changes draws nothing', async () => {
+test('nothing is drawn while nothing changes', async () => {
   const page = await open('test/browser/changes.ts');
   expect(await page.evaluate(() => countDraws())).toEqual([0, 1]);
 });
 
-test('between two frames what moves is on its way, and what jumps is there', async () => {
+test("between two frames, movements are interpolated and jumps aren't", async () => {
   const page = await open('test/browser/changes.ts');
   expect(await page.evaluate(() => motions())).toEqual({
     walked: [10, 20],

@@ -44,7 +44,7 @@ test.each([
   ['a small phone', { width: 360, height: 640, density: 2, isTouch: true }],
   ['a tall phone', { width: 390, height: 844 }],
   ['a wide window', { width: 1600, height: 900 }],
-])('buttons are clicked where they are seen: %s', async (_, size) => {
+])('buttons react where they are drawn: %s', async (_, size) => {
   const page = await open(DEMO, size);
   await click(page, 'btnClick');
   await click(page, 'btnGrey');
@@ -52,7 +52,7 @@ test.each([
   expect(await page.evaluate(() => textOf('clicks'))).toBe('2');
 });
 
-test('a window that changes its size is followed', async () => {
+test("the view adapts to the window's size", async () => {
   const page = await open(DEMO, { width: 360, height: 640 });
   await page.setViewportSize({ width: 1200, height: 700 });
   await page.waitForTimeout(200);
@@ -61,7 +61,7 @@ test('a window that changes its size is followed', async () => {
   expect(await page.evaluate(() => textOf('clicks'))).toBe('1');
 });
 
-test('Chinese is typed with an input method', async () => {
+test('Chinese can be typed with an input method', async () => {
   const page = await open(DEMO);
   await click(page, 'name');
   const input = page.locator('input');
@@ -83,7 +83,7 @@ test('Chinese is typed with an input method', async () => {
   expect([await input.count(), await page.evaluate(() => textOf('name'))]).toEqual([0, '守城一二三四五六']);
 });
 
-test('lists scroll, pages turn, and nested views share a finger by its direction', async () => {
+test("lists and pages scroll, and nested scroll views react by the finger's direction", async () => {
   const page = await open(DEMO);
   await drag(page, 'mails', 0, -150);
   await drag(page, 'inner', -100, 0);

@@ -27,7 +27,7 @@ afterEach(async () => {
   await servers.close();
 });
 
-test('a stage is won with all that can be tapped, and paid twice; a sign-in elsewhere ends the next battle', async () => {
+test('a stage is won with all buttons of a battle, for a double reward; a sign-in elsewhere ends the next battle', async () => {
   strengthen(player);
   const game = await enterBattle(servers);
   const coins = () => count(player, item.coins);
@@ -71,7 +71,7 @@ test('a stage is won with all that can be tapped, and paid twice; a sign-in else
   await game.see('startGame', true);
 });
 
-test('a stage is lost, after a pause and over a link that broke', async () => {
+test('a stage is lost after a pause and a broken connection', async () => {
   const way = progressOf(player, BattleType.Main)!;
   way.stage_id = way.lst_stage = HARD_STAGE;
   const game = await enterBattle(servers);

@@ -15,7 +15,7 @@ beforeEach(async () => {
 });
 afterEach(() => servers.close());
 
-test('what the first week has brought makes the character stronger, and a partner goes to battle', async () => {
+test('a player can strengthen the character with the goods of the first week, and place a partner', async () => {
   const game = await Game.open(await pageBrowser(), servers, '/?account=week');
   await game.tap('btnClose');
   await game.tap('chBtn');

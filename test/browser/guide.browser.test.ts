@@ -16,7 +16,7 @@ const words = Object.values(tables.TableGuide)
   .filter(({ entry }) => entry === 2001)
   .map(({ operation }) => operation.split(',')[1]!);
 
-test('a new player hears the robot out, and then has the battle in hand', async () => {
+test("a new player reads the tutorial's texts, and can then play the battle", async () => {
   const game = await Game.open(await pageBrowser(), servers, '/?account=anna');
   await game.tap('btnClose');
   await game.tap('chBtn');

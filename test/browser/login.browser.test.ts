@@ -14,7 +14,7 @@ afterEach(() => servers.close());
 const serversOf = (account: string) =>
   findOrCreateAccount(servers.world, account).roles.map(({ server }) => server);
 
-test('a player of the phone app reads the notices, turns the phone and enters the game on another server', async () => {
+test('a player of the phone app reads the notices, turns the phone and enters another server', async () => {
   const game = await Game.open(await pageBrowser(), servers, '/?account=anna');
   await game.see('城墙已经修好');
   await game.tap('btnClose');

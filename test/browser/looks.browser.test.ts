@@ -48,7 +48,7 @@ function isNear(color: string, other: string): boolean {
 test.each([
   ['webgl', withRed],
   ['canvas', looks],
-])('every look shows with %s', async (renderer, looks) => {
+])('everything is drawn correctly with %s', async (renderer, looks) => {
   const page = await open(`test/browser/looks.ts&renderer=${renderer}`);
   const points = looks.map(([, column, row, [x, y]]) => [75 + 120 * column + x, 84 + 150 * row + y] as const);
   const colors = await colorsAt(page, points);

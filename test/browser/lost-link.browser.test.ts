@@ -27,7 +27,7 @@ afterEach(async () => {
   await servers.close();
 });
 
-test('a battle goes on after half a minute without a server, and is paid though its answers get lost', async () => {
+test('a battle continues after half a minute without a server, and is rewarded though replies are lost', async () => {
   strengthen(player);
   const coins = () => count(servers.world.player(player.id), item.coins);
   const game = await enterBattle(servers);
@@ -54,7 +54,7 @@ test('a battle goes on after half a minute without a server, and is paid though 
   expect(problems.splice(0).filter((text) => !text.includes('[getServerList]'))).toEqual([]);
 });
 
-test('whatever step of a sign-in fails, the player reads why and can press the start button again', async () => {
+test('after any failed step of a sign-in, the player sees the reason and can try again', async () => {
   const { faults } = servers;
   const presses = () => faults.uses.filter((name) => name === 'chooseServer').length;
   const game = await openGame(servers);

@@ -11,7 +11,7 @@ beforeEach(async () => {
 });
 afterEach(() => servers.close());
 
-test('two players become friends, give each other energy and talk, and nobody loads a page anew', async () => {
+test('two players become friends, send energy and chat, without reloading the page', async () => {
   const [anna, ben] = await Promise.all([arrive(servers, 'week-anna'), arrive(servers, 'week-ben')]);
 
   await anna.game.tap('friend');

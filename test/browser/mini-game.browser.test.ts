@@ -59,7 +59,7 @@ async function tap(page: Page, name: string): Promise<void> {
   await page.mouse.click(x, y);
 }
 
-test('the mini-game goes from its start to the home screen by what its platform offers', async () => {
+test("the mini-game reaches the home screen with its platform's calls alone", async () => {
   const browser = await pageBrowser();
   const page = await browser.blank(SIZE);
   const fetched = await connect(page);

@@ -41,7 +41,7 @@ function fighter(account: string, place: number): Player {
   return player;
 }
 
-test('two players join one guild and fight for a place in the arena; each sees at once what the other has done', async () => {
+test("two players join a guild and fight in the arena; each sees the other's actions at once", async () => {
   // Players of neighbouring ranks are offered each other as opponents.
   strengthen(fighter('anna', 3));
   fighter('ben', 2);

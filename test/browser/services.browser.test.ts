@@ -34,7 +34,7 @@ afterAll(() => {
   server.close();
 });
 
-test('requests end with a reply, whatever its status, or fail', async () => {
+test('HTTP requests return every reply, whatever its status, and fail without one', async () => {
   const page = await open('test/browser/services.ts');
   const results = await page.evaluate(async (address) => {
     const { http } = platform;
@@ -51,7 +51,7 @@ test('requests end with a reply, whatever its status, or fail', async () => {
   ]);
 });
 
-test('a socket carries bytes, and says nothing more once it is closed', async () => {
+test('a socket sends and receives bytes, and reports nothing after it is closed', async () => {
   const page = await open('test/browser/services.ts');
   const told = await page.evaluate(
     (address) =>
@@ -76,7 +76,7 @@ test('a socket carries bytes, and says nothing more once it is closed', async ()
   expect(told).toEqual(['open', 'message 1,2,3']);
 });
 
-test('what is stored outlives the page', async () => {
+test('stored values survive a reload', async () => {
   const page = await open('test/browser/services.ts');
   await page.evaluate(() => platform.store.set('name', '守城'));
   await page.reload();
@@ -106,7 +106,7 @@ function pressure(): number[] {
   return [...file];
 }
 
-test('music changes without a gap, and what sounds twice at one moment is no louder', async () => {
+test("music changes without a gap, and the same sound started twice at once isn't louder", async () => {
   const page = await open('test/browser/services.ts');
   // Browsers play sound only after a first click.
   await page.mouse.click(10, 10);

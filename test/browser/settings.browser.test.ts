@@ -40,7 +40,7 @@ async function switchTo(server: string, game: Game): Promise<void> {
   await game.tap(server);
 }
 
-test('a player goes to another server and comes back, and meets one account at a time', async () => {
+test('switching servers shows only the data of the current account', async () => {
   const [HOME, OTHER] = [5002, 5001];
   // A small page is drawn faster.
   const game = await Game.open(await pageBrowser(), servers, '/?account=week', { width: 375, height: 667 });

@@ -30,7 +30,7 @@ const answer = (to: 'ad' | 'pay', how: ShellAnswer) =>
     [to, how] as const,
   );
 
-test('real money buys diamonds once it is paid, and an advertisement a draw once it is seen', async () => {
+test('a payment brings diamonds, and an advertisement brings a draw', async () => {
   const diamonds = () => count(player, item.diamonds);
   const before = diamonds();
   await game.tap('tapBtn2');

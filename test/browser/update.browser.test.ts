@@ -42,7 +42,7 @@ function install(shell: FakeShell, version: string, files: Record<string, string
   shell.files.appVersion = version;
 }
 
-test('a phone survives a broken update, plays the next version, and then the newer app from the store', async () => {
+test('the phone app recovers from a broken update, runs the next version, and then a newer app from the store', async () => {
   const shell = new FakeShell();
   const old = versionWith(FIRST_TEXT, 'old');
   install(shell, '1.0.9', old, files.publish('1.0.9', old));

@@ -79,7 +79,7 @@ test.each<[what: string, work: (player: Player) => void, event: string, seen: ()
     // New players can also claim the meals of the day before.
     () => APP.DATA.Energy.CollectEnergy.length === 4,
   ],
-])('%s: the server tells, the record knows, the screens hear', async (_, work, event, seen) => {
+])('%s: a server message updates the record, then the screens', async (_, work, event, seen) => {
   const game = await HomeGame.start();
   await game.signIn(playerAt(NOON - 1));
   expect(seen()).toBe(false);
@@ -112,7 +112,7 @@ function held(): Record<string, string> {
   return Object.fromEntries(records.map(([name, record]) => [name, JSON.stringify(record, write) ?? '']));
 }
 
-test.each([undefined, 'week', 'grown'] as const)('the client knows all of the past: %s', async (past) => {
+test.each([undefined, 'week', 'grown'] as const)('a sign-in loads the whole account: %s', async (past) => {
   const game = await HomeGame.start({ past });
   const { player } = game;
   vi.mocked(console.error).mockClear();
@@ -129,7 +129,7 @@ test.each([undefined, 'week', 'grown'] as const)('the client knows all of the pa
   expect(console.error).not.toHaveBeenCalled();
 });
 
-test('nothing of an account is left for the next one', async () => {
+test('signing out removes all data of an account', async () => {
   const game = await HomeGame.start();
   await game.signIn(playerAt(NOON));
   const alone = held();
@@ -149,7 +149,7 @@ test('nothing of an account is left for the next one', async () => {
   expect(held()).toEqual(alone);
 });
 
-test('a restored link loads the account again and leaves running what runs', async () => {
+test('a restored connection reloads the account and repeats open requests', async () => {
   const game = await HomeGame.start();
   game.refusing.set('C2S_GetAllPassedStage', 0);
   APP.DATA.Stage.GetProgressRewardAvailableStages();

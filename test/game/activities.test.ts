@@ -32,7 +32,7 @@ beforeEach(async () => {
   });
 });
 
-test('a sign-in knows what is open, and another account nothing of it', () => {
+test('a sign-in loads the open activities, and signing out removes them', () => {
   const icons = activities.topBigTypes.filter((bigType) => activities.checkCityActIcon(bigType));
   expect(icons).toEqual([1, 3, 4, 5, 6, 7, 8, 10, 11]);
   expect(tasks.getActTasksByParam(activityId.levelFund)).toHaveLength(100);
@@ -43,7 +43,7 @@ test('a sign-in knows what is open, and another account nothing of it', () => {
   expect(tasks.getServerActTaskByActid(activityId.levelFund)).toBeNull();
 });
 
-test('what is done shows in its task, and a claim shows what it brings', async () => {
+test('tasks show their progress, and claims show their rewards', async () => {
   const spent = () => tasks.getDailyTasksByParam(TaskKind.Daily, 0, 2).find(({ id }) => id === 2001)!;
   const updates = vi.fn();
   EventManager.AddListener(EventType.UPDATE_TASK_VIEW, updates);
@@ -69,7 +69,7 @@ test('what is done shows in its task, and a claim shows what it brings', async (
   expect(levels).toHaveLength(2);
 });
 
-test('the wheel is known anew when its reply comes, the card flip only afterwards', async () => {
+test('the record of the lucky wheel updates before the callback, that of the card flip only when the screen sets it', async () => {
   const wheel = () => APP.DATA.Role.luckRickData!.turn_table![0]!;
   expect(wheel()).toMatchObject({ t_tp: activityId.wheel, drst: 0 });
   const onTurned = vi.fn(() => expect(wheel()).toMatchObject({ drst: 1, dayDrawNum: 1 }));

@@ -14,7 +14,7 @@ afterEach(() => {
   closeMainLayer();
 });
 
-test('developers see by a key what pages the display holds', async () => {
+test('a key shows developers the loaded texture pages', async () => {
   CONFIG.DEBUG = true;
   const game = await HomeGame.start({ past: 'grown' });
   await until(resourceManager.loadPrefabsInLogin());

@@ -56,11 +56,11 @@ test.each<[string, string, () => void]>([
     () => vi.spyOn(assetLoader, 'loadRes').mockRejectedValue(new Error('no network')),
   ],
   [
-    'nobody comes to it',
+    "the enemies can't be loaded",
     NOT_LOADED,
     () => vi.spyOn(AnimalManager.prototype, 'loadConfig').mockRejectedValue(new Error('nobody')),
   ],
-])('a player is told, and taken back, when %s', async (_, message, fail) => {
+])("a battle that can't start leads back with a message when %s", async (_, message, fail) => {
   const onBattleEnd = vi.fn();
   EventManager.AddListener(EventType.OnBattleEnd, onBattleEnd);
   fail();
@@ -71,7 +71,7 @@ test.each<[string, string, () => void]>([
 });
 
 test.each<[string, () => void]>([
-  ['somebody else signs in', () => APP.DATA.kickOut(APP.DATA.Role.id)],
+  ['the account signs in elsewhere', () => APP.DATA.kickOut(APP.DATA.Role.id)],
   [
     "a lost link can't be restored",
     () => {
@@ -82,7 +82,7 @@ test.each<[string, () => void]>([
       }
     },
   ],
-])('a battle gives way to the sign-in when %s', async (_, leave) => {
+])('a battle ends at the sign-in when %s', async (_, leave) => {
   await game.until(() => MyTS.frame >= 200);
   leave();
   await game.until(() => APP.GUI.Search('UILogin'), 200);
@@ -90,7 +90,7 @@ test.each<[string, () => void]>([
   expect([APP.BIZ.Focus!.Name, APP.GUI.Search('TDStart')]).toEqual(['BIZLogin', null]);
 });
 
-test('the background behind the screens is there again after a battle, which covers it', async () => {
+test('the background behind the screens is visible again after a battle', async () => {
   await until(resourceManager.loadPrefabsInLogin());
   openMainLayer();
   const isBackgroundDrawn = () => APP.GUI.Search('UIBackground') !== null;
@@ -104,7 +104,7 @@ test('the background behind the screens is there again after a battle, which cov
   closeMainLayer();
 });
 
-test('who leaves over a lost link has lost, and is paid for that at the next sign-in', async () => {
+test('leaving during a lost connection counts as a defeat, with its reward at the next sign-in', async () => {
   await game.until(() => MyTS.frame >= 200);
   game.loseLink();
   await pass(1);
@@ -118,7 +118,7 @@ test('who leaves over a lost link has lost, and is paid for that at the next sig
   expect(resultOf(game.player, 1010).losses).toBe(1);
 });
 
-test('a result that the link has swallowed is told when it is back, though the player has left', async () => {
+test('a result lost with the connection is sent again later, even if the player has left the battle', async () => {
   MyTS.damageUp = 5;
   await game.until(() => MyTS.isBattleOver);
   MyTS.damageUp = 1;
@@ -136,7 +136,7 @@ test('a result that the link has swallowed is told when it is back, though the p
   expect([results(), progressOf(game.player, BattleType.Main)!.stage_id]).toEqual([2, 1020]);
 });
 
-test("a result whose panel can't be loaded is shown when the player tries again", async () => {
+test('a result panel that fails to load can be retried', async () => {
   const { loadRes } = resourceLoader;
   const load = vi.spyOn(resourceLoader, 'loadRes').mockImplementation((path, ...rest) => {
     if (path === 'battle/uiBattleResuld') return Promise.resolve(null);
@@ -151,7 +151,7 @@ test("a result whose panel can't be loaded is shown when the player tries again"
   await game.until(() => shown('quick'), 100);
 });
 
-test('the way back leads past a battle', async () => {
+test('going back from the next screen skips the battle', async () => {
   await game.until(() => MyTS.frame > 0);
   APP.BIZ.Active('BIZTown');
   await APP.BIZ.FallBack();
@@ -159,7 +159,7 @@ test('the way back leads past a battle', async () => {
   expect([APP.BIZ.Focus?.Name, APP.GUI.Search('TDStart')]).toEqual(['BIZCamp', null]);
 });
 
-test('who waits in vain is asked, and may go on waiting', async () => {
+test('after a long wait, the player is asked whether to leave, and can stay', async () => {
   game.refusing.set('C2S_GetRandom', 0);
   await pass(21);
   await tap(APP.GUI.Search('UIDialog', 'Content/btnCancel')!);
@@ -170,7 +170,7 @@ test('who waits in vain is asked, and may go on waiting', async () => {
   expect(isInBattle()).toBe(false);
 });
 
-test('a battle that begins while the player is asked takes the question back', async () => {
+test('the question closes when the battle begins', async () => {
   game.refusing.set('C2S_GetRandom', 0);
   await pass(21);
   game.refusing.clear();

@@ -39,7 +39,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('who goes on after a pause finds the battle as it was; who gives up in one is paid, and may leave', async () => {
+test('a paused battle can be continued unchanged, or given up for a reward', async () => {
   await press('pauseBtn');
   await game.until(() => shown('quick'));
   await pass(1);
@@ -59,7 +59,7 @@ test('who goes on after a pause finds the battle as it was; who gives up in one 
   expect(APP.BIZ.Focus!.Name).toBe('BIZHome');
 });
 
-test('a window that changes leaves the field as it was, all of it to be seen, and is covered by what pauses the battle', async () => {
+test('resizing the window keeps the battlefield fully visible, and the pause overlay covers the window', async () => {
   const { width, height } = screen.window;
   // One node at the upper edge, one at the lower edge, and one inside the field
   const placesOf = () =>
@@ -95,7 +95,7 @@ test('a window that changes leaves the field as it was, all of it to be seen, an
 const gain = (energy: number) =>
   GameEvent.dispathEvent(EventString.KillAnimal, 0, 10010, energy, false, false);
 
-test('a super bullet costs a full bar, and a change to another nothing', async () => {
+test('a super bullet costs a full energy bar, and switching to another costs nothing', async () => {
   MyTS.isShowSkillSelect = false;
   const percent = (name: string) => Number.parseInt(textOf(name) ?? '0', 10);
   const left = () => percent('releasePowerLabel');
@@ -118,8 +118,8 @@ test('a super bullet costs a full bar, and a change to another nothing', async (
 });
 
 test.each([
-  ['speaks of the super bullet to a player who could have fired it', 500, true],
-  ['but not when there was never enough energy, however long it took', 1, false],
+  ['mentions the super bullet if the player could have fired it', 500, true],
+  ["doesn't mention it if there was never enough energy", 1, false],
 ])('the advice after a defeat %s', async (_, energy, isTold) => {
   MyTS.isShowSkillSelect = false;
   gain(energy);
@@ -129,7 +129,7 @@ test.each([
   expect(textOf('adviceText')?.includes('超级子弹')).toBe(isTold);
 });
 
-test('the player picks a card, once from others, and may look at the new skill in peace', async () => {
+test('the player can replace the offered cards once, and reading about the new skill pauses the battle', async () => {
   vi.spyOn(SDKHandle, 'playAd').mockImplementation((onReward) => onReward());
   await game.until(() => shown('skillSelect3'));
   await pass(1);
@@ -148,7 +148,7 @@ test('the player picks a card, once from others, and may look at the new skill i
   expect(await framesPass()).toBeGreaterThan(0);
 });
 
-test('the battle waits while the player reads what the runes do, and which of them are in force', async () => {
+test('the panel with the active runes pauses the battle', async () => {
   const { PetData } = APP.DATA;
   PetData.GetCharacter()!.wpStren = 12;
   const [rune] = Object.values(ResTablesConfig.Ins.getTableByName('TableRune'));

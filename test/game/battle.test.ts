@@ -43,7 +43,7 @@ const listeners = () => [
   ...Object.values(EventString).filter((name) => battleBus.events.has(name)),
 ];
 
-test('a battle is won, paid for, and leaves nothing behind', async () => {
+test('a won battle is rewarded, and leaves no listeners or nodes', async () => {
   await begin(1010);
   // The first tap creates the touch effect, which stays.
   await tap(stage);
@@ -79,7 +79,7 @@ function loadSlowly(): void {
   };
 }
 
-test('the same player with the same numbers fights the same battle, however long it takes to load', async () => {
+test('a battle depends only on the player and the random numbers, not on loading times', async () => {
   const fight = async (seed: number, isSlow = false) => {
     await begin(1010, seed);
     if (isSlow) loadSlowly();
@@ -92,7 +92,7 @@ test('the same player with the same numbers fights the same battle, however long
   expect(firstDifference(first, await fight(2))).not.toBe('');
 });
 
-test('a battle goes on after a lost link, and is still believed', async () => {
+test('a battle continues after a lost connection, and the server accepts its result', async () => {
   await begin(1010);
   await game.until(() => MyTS.frame >= 300);
   game.loseLink();

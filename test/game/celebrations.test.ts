@@ -8,7 +8,7 @@ import { HomeGame, POPPED } from './home-game.ts';
 
 const textOf = (view: string, path: string) => APP.GUI.Search(view, path)?.getComponent(Label)?.text;
 
-test('what the server tells of growth is celebrated over the present screen', async () => {
+test('new levels and power are announced over the current screen', async () => {
   const game = await HomeGame.start();
   await until(resourceManager.loadPrefabsInLogin());
   APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;

@@ -28,7 +28,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const free = () => Object.fromEntries(APP.DATA.GemsBag.GetDisplayGemList().map(({ id, num }) => [id, num]));
 
-test('gems go into the equipment and out of it, and are known again at the next sign-in', async () => {
+test('gems can be inserted and removed, and are loaded at the next sign-in', async () => {
   const helper = APP.Helper.GemHelper;
   const { GemsBag, PetData } = APP.DATA;
   const play = vi.spyOn(Platform.audio, 'play');
@@ -68,7 +68,7 @@ test('gems go into the equipment and out of it, and are known again at the next 
   expect([helper.GetInlayGems(), free()]).toEqual([[], { [attack]: 2, [life]: 1, [better]: 1 }]);
 });
 
-test('five to one: what is locked stays, what comes is shown', async () => {
+test('merging uses five gems for one, keeps locked gems, and shows the result', async () => {
   const helper = APP.Helper.GemHelper;
   game.give(things(attack, 7), things(life, 6), things(rune, 5));
   await game.until(() => helper.GetComposeGems().length === 2);
@@ -85,7 +85,7 @@ test('five to one: what is locked stays, what comes is shown', async () => {
   expect([APP.DATA.ItemBag.GetCount(rune), helper.GetComposeRunes()]).toEqual([0, []]);
 });
 
-test('a rune is worn once the server has said so', async () => {
+test("a rune is equipped only after the server's reply", async () => {
   const helper = APP.Helper.GemHelper;
   const { PetData, ItemBag } = APP.DATA;
   const said = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});

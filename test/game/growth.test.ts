@@ -42,7 +42,7 @@ const ask = (name: RequestName, body: Record<string, unknown>, onReply = () => {
     ),
   );
 
-test('a piece that is put on leaves the bag, and is heard', async () => {
+test('equipping an item removes it from the bag, with a sound', async () => {
   const { PetData, EquipmentBag } = APP.DATA;
   const play = vi.spyOn(Platform.audio, 'play');
   give([equipOf(1, 6, 2), 1]);
@@ -61,7 +61,7 @@ const SKINS = [
   { id: 2001001, act: 'C2S_CoreSkinAct', wear: 'C2S_WearCoreSkin', field: 'skinId' },
 ] as const;
 
-test('skins of all kinds are worn where their records and their wearers say so', async () => {
+test('equipped skins show in their records and on their owners', async () => {
   const { PetData, WeaponSkinData, Skin, Wall, Core } = APP.DATA;
   const records = [WeaponSkinData, Skin, Wall, Core];
   give(...SKINS.map(({ id }): [number, number] => [id, 1]));
@@ -81,7 +81,7 @@ test('skins of all kinds are worn where their records and their wearers say so',
   expect(records.map(({ SkillNoticeRed }) => SkillNoticeRed)).toEqual([false, true, true, true]);
 });
 
-test('a partner is called, grows and takes its place', async () => {
+test('a partner can be summoned, upgraded and placed', async () => {
   const { PetData } = APP.DATA;
   give([shardOf(PARTNER), 100], [item.partnerFood, 10]);
   await game.until(() => PetData.GetCanPetSynthesis());
@@ -102,7 +102,7 @@ test('a partner is called, grows and takes its place', async () => {
   await game.until(() => !PetData.Arrangement.has(ArrangeType.Partner));
 });
 
-test('an arcane skill goes into a place, and out of the one that it has', async () => {
+test('an equipped arcane skill leaves its previous slot', async () => {
   const { PetData } = APP.DATA;
   const OTHER = 401020;
   give([ARCANE, 2], [OTHER, 1]);
@@ -128,7 +128,7 @@ test('an arcane skill goes into a place, and out of the one that it has', async 
   expect(skill.star).toBe(2);
 });
 
-test('the wall and the skills of the core follow their replies', async () => {
+test('replies update the wall and the core skills', async () => {
   const { Wall, Core } = APP.DATA;
   give([item.brick, 5], [scrollOf(10110), 75]);
   await ask('C2S_WallStren', {}, () => Wall.UpdateWallLv(1));
@@ -139,7 +139,7 @@ test('the wall and the skills of the core follow their replies', async () => {
   expect([Core.GetSkillLevel(10110), Core.CanSkillLevelUp()]).toEqual([2, false]);
 });
 
-test('a refusal leaves everything as it was', async () => {
+test('a refusal changes nothing', async () => {
   const { PetData } = APP.DATA;
   const said = vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
   const callback = vi.fn();

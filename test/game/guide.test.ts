@@ -102,7 +102,7 @@ afterEach(async () => {
   vi.restoreAllMocks();
 });
 
-test('leads to what the player has not done yet, finds him again when he goes astray, and does so once', async () => {
+test('leads once to each unfinished step, also after the player has opened other screens', async () => {
   game.world.act(() => {
     users.of(game.player).level = 2;
   });
@@ -143,7 +143,7 @@ test.each([
   ['rune', 1006, runeOf(1, 1, 1)],
   ['piece of equipment', 992, equipOf(1, 1, 1)],
   ['higher level of a skill', 993, scrollOf(10110), 75],
-])('leads to the first %s, and does so once', async (_, entry, first, count = 1) => {
+])('leads once to the first %s', async (_, entry, first, count = 1) => {
   game.world.act(() => {
     users.of(game.player).level = 5;
     character(game.player).wpStren = 5;
@@ -176,7 +176,7 @@ test('leads back to the chest of the first win', async () => {
   expect(finished()).toEqual([991]);
 });
 
-test('lets go of a player who has put the gem in by another way than the one shown', async () => {
+test('ends when the player has inserted the gem in another way', async () => {
   game.world.act(() => {
     users.of(game.player).level = 2;
   });
@@ -196,7 +196,7 @@ test('lets go of a player who has put the gem in by another way than the one sho
   expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [1001]]);
 });
 
-test('leads to each new way to fight, one after the other', async () => {
+test('leads to each new battle mode, one after the other', async () => {
   game.world.act(() => {
     users.of(game.player).level = 25;
   });
@@ -216,7 +216,7 @@ test('leads to each new way to fight, one after the other', async () => {
 });
 
 // With seed 11, the last random tap leaves the screen in the frame in which the next step begins.
-test.each([1, 2, 11])('leads a player on who has tapped anywhere, until all is done (%i)', async (seed) => {
+test.each([1, 2, 11])('finishes even after random taps (%i)', async (seed) => {
   const random = new Random(seed);
   game.world.act(() => {
     users.of(game.player).level = 25;
@@ -248,7 +248,7 @@ test.each([1, 2, 11])('leads a player on who has tapped anywhere, until all is d
   expect(APP.GUIDE.IsGuiding).toBe(false);
 });
 
-test('speaks before the first battle, which stands still until the player has heard it all', async () => {
+test('the first battle waits until the player has read all texts', async () => {
   const { loadConfig } = AnimalManager.prototype;
   let bringEnemies = () => {};
   vi.spyOn(AnimalManager.prototype, 'loadConfig').mockImplementationOnce(async function (
@@ -276,7 +276,7 @@ test('speaks before the first battle, which stands still until the player has he
   expect([frame, MyTS.frame > 0]).toEqual([0, true]);
 });
 
-test('speaks when a battle is decided, before the result shows', async () => {
+test('shows a text between the end of a battle and its result', async () => {
   await enter();
   await game.until(words);
   for (let line = 1; line <= 6; line++) await goOn();
@@ -288,7 +288,7 @@ test('speaks when a battle is decided, before the result shows', async () => {
   expect([words(), finished()]).toEqual([undefined, [2001, 2004]]);
 });
 
-test('says nothing to a player who gives up', async () => {
+test('shows no text to a player who gives up', async () => {
   await enter();
   await game.until(words);
   for (let line = 1; line <= 6; line++) await goOn();
@@ -302,7 +302,7 @@ test('says nothing to a player who gives up', async () => {
   expect([words(), finished()]).toEqual([undefined, [2001]]);
 });
 
-test('points at no button that lies behind a panel', async () => {
+test("doesn't point at buttons that a panel covers", async () => {
   await enter();
   await game.until(words);
   for (let line = 1; line <= 6; line++) await goOn();
@@ -324,7 +324,7 @@ test('points at no button that lies behind a panel', async () => {
   expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [2001, 2002]]);
 });
 
-test('lets a battle go on whose button never shows, and asks no more for it', async () => {
+test('lets a battle continue if the expected button never shows', async () => {
   await enter();
   await game.until(words);
   for (let line = 1; line <= 6; line++) await goOn();
@@ -340,7 +340,7 @@ test('lets a battle go on whose button never shows, and asks no more for it', as
   expect([APP.GUIDE.IsGuiding, words(), finished()]).toEqual([false, undefined, [2001, 2002]]);
 });
 
-test('leaves nothing behind when the player is taken out of a battle, and begins again in the next', async () => {
+test('disappears when a battle is interrupted, and begins again in the next one', async () => {
   game.world.act(() => {
     users.of(game.player).level = 2;
   });
@@ -366,7 +366,7 @@ test('leaves nothing behind when the player is taken out of a battle, and begins
   expect([APP.GUIDE.IsGuiding, words(), isMasked()]).toEqual([false, undefined, false]);
 });
 
-test('holds a shooting of bottles until a finger has slid', async () => {
+test('pauses the bottle shooting until the player has dragged a finger', async () => {
   game.world.act(() => {
     users.of(game.player).level = 20;
   });

@@ -114,7 +114,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a beginner is taken into the first battle, and comes home if there is none', async () => {
+test("a new player starts in the first battle, or at home if it can't start", async () => {
   await enter({ level: 1 });
   expect([opened, isBarShown()]).toEqual([[['BIZBattle', 1010]], false]);
   await until(APP.BIZ.FallBack());
@@ -126,14 +126,14 @@ test('a beginner is taken into the first battle, and comes home if there is none
   expect(opened.length).toBe(2);
 });
 
-test('without energy for it, a beginner sees the home screen', async () => {
+test('a new player without energy starts on the home screen', async () => {
   await enter({ level: 1, energyLeft: 4 });
   expect([home().Name, opened, isBarShown()]).toEqual(['BIZHome', [], true]);
   await tap(at('btnStart'));
   expect(opened).toEqual([['BIZEnergyQuickBuy']]);
 });
 
-test('the bar leads to the main screens and marks the one that is open', async () => {
+test('the bottom bar opens the main screens and highlights the current one', async () => {
   await enter();
   expect([selected(), layer().FocusBIZName]).toEqual([['btn_battle'], 'BIZHome']);
   const bases = ResTablesConfig.Ins.getTableFunOpen()[FunctionType.Base]!;
@@ -158,7 +158,7 @@ test('the bar leads to the main screens and marks the one that is open', async (
   }
 });
 
-test('each button beside the chapters leads to its screen, however fast it is tapped', async () => {
+test('each button on the home screen opens its screen once, even after fast taps', async () => {
   await enter();
   const ways: [string, ...unknown[]][] = [
     ['right_area/content/setting', 'BIZSetting'],
@@ -177,12 +177,12 @@ test('each button beside the chapters leads to its screen, however fast it is ta
   }
 });
 
-test('whoever taps a name there taps its button', async () => {
+test("a button's caption can be tapped, too", async () => {
   await enter();
   expect(deadNames()).toEqual([]);
 });
 
-test('more power is celebrated, less is noted', async () => {
+test("an increase in power is announced, a decrease isn't", async () => {
   await enter();
   const character = APP.DATA.PetData.GetCharacter()!;
   character.power = 100;
@@ -196,7 +196,7 @@ test('more power is celebrated, less is noted', async () => {
   expect(opened).toEqual([['BIZCapChange', 120, 90]]);
 });
 
-test('the chapters go up to the one behind the frontier, which is locked', async () => {
+test('the player can scroll up to the first locked chapter', async () => {
   await enter({ frontier: 1030, wins: { 1010: 100, 1020: 49 } });
   expect(home().chapterDatas.map(({ id }) => id)).toEqual([1010, 1020, 1030, 1040]);
   expect([textAt('chapter_title'), at('build/content/lock').active]).toEqual(['第3关', false]);
@@ -216,7 +216,7 @@ test('the chapters go up to the one behind the frontier, which is locked', async
   expect([opened, isBarShown()]).toEqual([[['BIZBattle', 1010]], false]);
 });
 
-test('each chest waits for its share of the wall, and all that wait are taken together', async () => {
+test("each chest needs a share of the wall's life, and all available ones are claimed together", async () => {
   await enter({ frontier: 1030, wins: { 1010: 60, 1020: 100 } });
   const states = () => [1, 2, 3].map((place) => at(`passInfo/box_${place}/effect`).active);
   await swipe(200);
@@ -239,7 +239,7 @@ test('each chest waits for its share of the wall, and all that wait are taken to
   expect(states()).toEqual([false, false, false]);
 });
 
-test('whoever has taken the chests of an earlier chapter is led back to the one to fight', async () => {
+test('after claiming the chests of an earlier chapter, the screen returns to the current one', async () => {
   await enter({ frontier: 1030, wins: { 1010: 60, 1020: 100 } });
   await swipe(200);
   await swipe(200);
@@ -248,7 +248,7 @@ test('whoever has taken the chests of an earlier chapter is led back to the one 
   expect([opened[0]?.[0], home().SelectChapter]).toEqual(['BIZGetItemNew', 2]);
 });
 
-test('a chapter that was just won is followed by the next one, with its lock springing open', async () => {
+test('after a win, the next chapter shows and its lock opens', async () => {
   await enter({ frontier: 1020, wins: { 1010: 100 } });
   await tap(at('btnStart'));
   APP.DATA.Stage.ClearStage(1020, 1, 0.7);
@@ -269,7 +269,7 @@ test('a chapter that was just won is followed by the next one, with its lock spr
   ]);
 });
 
-test('the chapter selected last is there again after other screens and a win, and an arrow shows the way on', async () => {
+test('the selected chapter stays after visits to other screens and a win, with an arrow to the next one', async () => {
   await enter({ frontier: 1030, wins: { 1010: 60, 1020: 100 } });
   const arrow = async () => {
     const { x } = at('btnNextChapter/arrow');
@@ -288,7 +288,7 @@ test('the chapter selected last is there again after other screens and a win, an
   }
 });
 
-test('what shows by itself comes one after the other, the new level first and once', async () => {
+test('pop-ups on the home screen open one after the other, the new level first and once', async () => {
   await enter();
   APP.BIZ.Active('BIZShop');
   await pass(0.1);
@@ -327,7 +327,7 @@ test('what shows by itself comes one after the other, the new level first and on
   expect([opened.at(-1), find('UIChapterAfk')]).toEqual([['BIZBases'], null]);
 });
 
-test('the list of chapters leads to each that is open', async () => {
+test('the chapter list opens each unlocked chapter', async () => {
   await enter({ frontier: 1030, wins: { 1010: 100, 1020: 50 } });
   await swipe(0);
   await pass(0.5);
@@ -344,7 +344,7 @@ test('the list of chapters leads to each that is open', async () => {
   expect([textAt('chapter_title'), isBarShown()]).toEqual(['第1关', true]);
 });
 
-test('a column of activities that is too long says so, and where something new waits', async () => {
+test('a column of activities that needs scrolling shows an arrow, with a red point for hidden ones', async () => {
   const { Act_PerfectClear } = Act_BigType;
   vi.spyOn(APP.Helper.RedPointHelper, 'ckActRedBigType').mockImplementation(
     (type) => type === Act_PerfectClear,
@@ -369,7 +369,7 @@ test('a column of activities that is too long says so, and where something new w
   expect(isRed()).toBe(true);
 });
 
-test('icons of activities and the limited offer come and go while the player looks on', async () => {
+test('activity icons and the limited offer appear and disappear while the home screen is open', async () => {
   const icon = (bigType: number) => {
     const [row] = ResTablesConfig.Ins.getTableActivityByBigType(bigType)!;
     return [...find('UIHomeNewNew').descendants()].some(
@@ -397,7 +397,7 @@ async function openIdle(): Promise<void> {
   await pass(0.5);
 }
 
-test('idle time pays up to its limit, by the best stage that was held unhurt', async () => {
+test('idle rewards have a time limit, and depend on the best stage won with an undamaged wall', async () => {
   const wins = { 1010: 100, 1020: 100, 1030: 80, 1040: 100, 1050: 60 };
   game.world.clock.skip(3720);
   await enter({ frontier: 1060, wins });
@@ -415,7 +415,7 @@ test('idle time pays up to its limit, by the best stage that was held unhurt', a
   expect(toasts).toEqual(['没有可领取的奖励']);
 });
 
-test('a double tap takes a reward once', async () => {
+test('a double tap claims a reward once', async () => {
   game.world.clock.skip(3600);
   await enter({ frontier: 1020, wins: { 1010: 100 } });
   await swipe(200);
@@ -431,7 +431,7 @@ test('a double tap takes a reward once', async () => {
   expect([asked('C2S_GetOfflineAward'), toasts]).toEqual([1, []]);
 });
 
-test('what was won with an unhurt wall can be swept, later ones for an advertisement', async () => {
+test('stages won with an undamaged wall can be swept, further sweeps cost an advertisement', async () => {
   const ads = vi.spyOn(SDKHandle, 'playAd').mockImplementation((onReward) => onReward());
   await enter({ frontier: 1020, wins: { 1010: 100 } });
   await openIdle();
@@ -448,14 +448,14 @@ test('what was won with an unhurt wall can be swept, later ones for an advertise
   expect(opened.at(-1)).toEqual(['BIZShop', undefined, 3]);
 });
 
-test('nothing can be swept before a wall was held unhurt', async () => {
+test('no stage can be swept before one was won with an undamaged wall', async () => {
   await enter({ frontier: 1030, wins: { 1010: 99, 1020: 60 } });
   await openIdle();
   await tap(idleNode('btnRaid'));
   expect([idleLabel('chapterName'), toasts]).toEqual(['第1关.迷路的小羊', ['还没有完美通关关卡']]);
 });
 
-test('the home screen opens without a stage to show, and begins no battle', async () => {
+test('the home screen opens without a stage, and starts no battle', async () => {
   await enter({ frontier: 1030 });
   APP.BIZ.Active('BIZShop');
   APP.DATA.Stage.Clear();

@@ -26,7 +26,7 @@ function known() {
   };
 }
 
-test('a player who stays over midnight begins the new day without a new sign-in', async () => {
+test('at midnight, the client loads the new day without another sign-in', async () => {
   const game = await HomeGame.start();
   vi.spyOn(APP.BIZ, 'Additive').mockReturnValue(null);
   const { clock } = game.world;

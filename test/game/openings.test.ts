@@ -87,7 +87,7 @@ async function shutCards(hub: string): Promise<string[]> {
   }
 }
 
-test('each function is shut before its level, then the player hears of it and gets there', async () => {
+test('each function is locked before its level, then announced and reachable', async () => {
   const levels = new Set(functions().map(({ openLv }) => openLv));
   const untold: string[] = [];
   for (const level of [...levels].filter((each) => each > 1).sort((a, b) => a - b)) {

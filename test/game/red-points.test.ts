@@ -44,7 +44,7 @@ afterEach(() => {
 const isMarked = (path: string) =>
   find(path).children.some(({ name, active }) => name.startsWith('RedDot') && active);
 
-test('a letter marks the mailbox until its goods are claimed', async () => {
+test('a mail puts a red point on the mailbox until its items are claimed', async () => {
   const mailbox = 'UIHomeNewNew/right_area/content/email';
   const claim = async () => {
     await game.ask('C2S_GetMail', {});
@@ -72,7 +72,7 @@ function lit(): string[] {
   ];
 }
 
-test('whatever the server tells, by itself or for others, the points are those of a fresh look', async () => {
+test('after every server message, the red points are up to date', async () => {
   const grown = new World(lived('grown', game.world.clock), 1, true, game.world.clock).player(1);
   const beginner = game.player;
   const late: string[] = [];
@@ -95,7 +95,7 @@ test('whatever the server tells, by itself or for others, the points are those o
   expect(changing.size).toBeGreaterThan(5);
 });
 
-test('idle rewards at their limit mark the way to them, each time it is opened, until they are taken', async () => {
+test('full idle rewards show red points until they are claimed', async () => {
   const way = 'UIHomeNewNew/main_game_area/btnAfk';
   const button = 'UIChapterAfk/content/btnGet';
   // The first time, the pop-up opens by itself.

@@ -26,7 +26,7 @@ beforeEach(async () => {
 
 const pool = (id: number) => ResTablesConfig.Ins.getTableByName('TableDrawCard')[id]!;
 
-test('a sign-in knows all shops, and each answer replaces one', async () => {
+test('a sign-in loads all shops, and each reply replaces one', async () => {
   const { Shops } = APP.DATA;
   await game.until(() => Shops.GetShopByType(1001));
   expect(Shops.CheckRed()).toBe(true);
@@ -38,7 +38,7 @@ test('a sign-in knows all shops, and each answer replaces one', async () => {
   expect([Shops.GetShopByType(1), Shops.CheckRed()]).toEqual([undefined, false]);
 });
 
-test('draws cost tickets, and the pool is known anew when they are shown', async () => {
+test('draws cost tickets, and the pool is updated when the cards show', async () => {
   const { DrawCard, ItemBag } = APP.DATA;
   const draw = async (id: number, type: GachaType) => {
     opened = [];
@@ -68,7 +68,7 @@ test('draws cost tickets, and the pool is known anew when they are shown', async
   expect(game.asked.map(({ name }) => name)).toEqual(['C2S_GetShopInfo']);
 });
 
-test('partners come on a screen of their own, and a refused draw calls nobody back', async () => {
+test("drawn partners have their own screen, and a refused draw doesn't run its callback", async () => {
   game.give([15, item.experience, 100_000], things(item.partnerTicket, 1));
   await game.until(() => APP.DATA.Role.level >= 20 && APP.DATA.ItemBag.GetCount(item.partnerTicket) === 1);
   const again = vi.fn();
@@ -86,7 +86,7 @@ test('partners come on a screen of their own, and a refused draw calls nobody ba
   expect(again).not.toHaveBeenCalled();
 });
 
-test('a card is known from its purchase to its end', async () => {
+test('a monthly card is active from its purchase to its end', async () => {
   const { Operation } = APP.DATA;
   const now = game.world.clock.now();
   const card = { recharge_id: 2, expired_time: now + 60, awarded: false, nextreward_time: 0, state: 1 };

@@ -41,7 +41,7 @@ beforeEach(async () => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-test('a request becomes a friendship with the next list', async () => {
+test('an accepted friend request shows in the next friends list', async () => {
   const { Friends } = APP.DATA;
   await game.until(() => Friends.HaveReqFriend(), 100);
   const [asking] = Friends.getRequestFriends();
@@ -53,7 +53,7 @@ test('a request becomes a friendship with the next list', async () => {
   expect([toasts, Friends.HavePresent(), refresh.mock.calls.length]).toEqual([['好友添加成功'], true, 1]);
 });
 
-test('the chat opens with its history, and hears the player and the others', async () => {
+test('the chat loads its history, and receives new messages', async () => {
   const open = vi.fn();
   expect(chat.ckIsFirstSend(open)).toBe(true);
   await game.until(() => open.mock.calls.length, 100);
@@ -75,7 +75,7 @@ test('the chat opens with its history, and hears the player and the others', asy
   await game.until(() => toasts.length, 100);
 });
 
-test('letters are read when the mailbox opens, and claimed together', async () => {
+test('opening the mailbox marks mails as read, and all can be claimed together', async () => {
   const { MailCenter } = APP.DATA;
   expect([MailCenter._isNewEmail, MailCenter.GetMailList().length]).toEqual([true, 0]);
   await game.ask('C2S_GetMail', {});
@@ -92,7 +92,7 @@ test('letters are read when the mailbox opens, and claimed together', async () =
   await game.until(() => MailCenter.GetMailList().length === 0, 100);
 });
 
-test('the arena is known from the sign-in on, and follows what the player does', async () => {
+test('the arena is loaded at the sign-in, and updated by each reply', async () => {
   const { Arena } = APP.DATA;
   expect([Arena.Info!.rankId, Arena.CanChallenge(), Arena.GetIsMonsterUnlocked(201010)]).toEqual([
     0,
@@ -125,14 +125,14 @@ test('the arena is known from the sign-in on, and follows what the player does',
   expect([saved.mock.calls.length, Arena.GetFormationData()[3]!.monster]).toEqual([1, 11]);
 });
 
-test('rankings name the player, his place and the others', async () => {
+test("rankings show the player's rank and the other players", async () => {
   const reply = await game.ask('C2S_GetEleRank', { rank_id: RankType.Main });
   const ranking = RankVo.Create(reply);
   expect(ranking).toMatchObject({ RankId: RankType.Main, SelfRank: 25, SelfRankValue: '1010' });
   expect(ranking.Ranks[0]).toMatchObject({ Rank: 1, Name: '城头看日落', WeaponSkinId: 4000000 });
 });
 
-test('the way into a guild, through it and out again', async () => {
+test('a player can join a guild, take part in it and leave', async () => {
   const events: string[] = [];
   const all = [EventType.GUILDAPPLICATION, EventType.OnJoinGuild, EventType.OnQuitGuild];
   for (const event of all) EventManager.AddListener(event, () => events.push(event));
@@ -160,7 +160,7 @@ test('the way into a guild, through it and out again', async () => {
   expect([guild.isJoinGang, events.at(-1)]).toEqual([false, EventType.OnQuitGuild]);
 });
 
-test('another account finds nothing of the one before', async () => {
+test('another account sees no guild, mails or chats of the previous one', async () => {
   await game.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck: true });
   await game.ask('C2S_CutTeamBuyPrice', {});
   await game.ask('C2S_GetMail', {});

@@ -174,7 +174,7 @@ export function tryScreens({
     if (old.length) problems.push(`${where} still shows ${old.slice(0, 5)} ${what}`);
   }
 
-  test('a button that is tapped twice asks once, and whatever becomes of the answer, the screen goes on', async () => {
+  test('two taps send one request, and the screen still works after a refusal, a lost reply and a late reply', async () => {
     const asking = new Set<string>();
     for (const way of ways) {
       const [, name] = way;
@@ -242,7 +242,7 @@ export function tryScreens({
    */
   const DELAYS = [0.04, 0.08, 0.15];
 
-  test('a quick double tap gets and pays once, however late the answer', async () => {
+  test('a fast double tap sends one request, however late the reply', async () => {
     problems.length = 0;
     let count = 0;
     for (const way of ways.filter(isMine)) {
@@ -270,7 +270,7 @@ export function tryScreens({
     expect(problems).toEqual([]);
   });
 
-  test('a screen that is open at midnight shows the new day', async () => {
+  test('a screen that is open at midnight updates', async () => {
     const { clock } = game.world;
     problems.length = 0;
     for (const way of ways.filter(isMine)) {
@@ -288,7 +288,7 @@ export function tryScreens({
   });
 
   test.runIf(isReadable)(
-    'all texts are large enough to read, and names answer as their buttons',
+    "all texts are large enough to read, and captions belong to their buttons' touch areas",
     async () => {
       const small = new Set<string>();
       const dead = new Set<string>();
@@ -303,7 +303,7 @@ export function tryScreens({
     },
   );
 
-  test.runIf(news)('an open screen shows what happens meanwhile', async () => {
+  test.runIf(news)('an open screen shows changes by other causes', async () => {
     problems.length = 0;
     for (const [time, way] of ways.filter(isMine).entries()) {
       where = way[1];

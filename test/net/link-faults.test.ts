@@ -73,7 +73,7 @@ async function breakLink(): Promise<void> {
   await client.until(() => !isLive());
 }
 
-it.each(ways)('%s, %s: the player comes through, or may begin anew', async (at, fault) => {
+it.each(ways)('%s, %s: the client reconnects, or returns to the sign-in', async (at, fault) => {
   const { faults, world } = servers;
   faults.plan(at, fault, Number.POSITIVE_INFINITY);
   void client.signIn('anna').catch(() => {});
@@ -99,7 +99,7 @@ it.each(ways)('%s, %s: the player comes through, or may begin anew', async (at, 
   expect(isLive()).toBe(true);
 });
 
-it('a request at which the link breaks each time is made four times', async () => {
+it('a request that always breaks the connection is sent four times', async () => {
   await client.signIn('anna');
   servers.faults.plan('C2S_StageFinished', 'cut', Number.POSITIVE_INFINITY);
   const onHopeless = vi.fn();

@@ -64,7 +64,7 @@ it.each<[name: string, happens: () => Promise<void>]>([
       await client.signIn('anna');
     },
   ],
-])('after %s the game goes on, with nothing lost or answered twice', async (_, happens) => {
+])('after %s, the game continues, and no request is lost or handled twice', async (_, happens) => {
   const before = client.signIns;
   const first = client.coins;
   for (let i = 0; i < 5; i++) client.earn();

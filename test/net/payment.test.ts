@@ -6,7 +6,7 @@ import { VipManager } from '../../src/data/shop/vip-manager.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { Client } from './client.ts';
 
-it('brings what was paid for, by way of the login server and the channel', async () => {
+it('delivers a purchase through the login server and the channel', async () => {
   const servers = await startServers({ loginPort: 0, gamePort: 0 });
   const client = await Client.open(servers.loginApi);
   try {

@@ -80,7 +80,7 @@ async function logIn(...how: Parameters<typeof link>): Promise<number[]> {
   return codes;
 }
 
-it('tells a new player everything, the player first and the end last', async () => {
+it('sends a new player all data, beginning with the profile and ending with the end marker', async () => {
   await client.signIn('anna');
   const told = client.heard.slice(client.heard.indexOf('S2C_Login') + 1);
   expect([told[0], told.at(-1)]).toEqual(['S2C_GetUser', 'S2C_Flush']);
@@ -120,7 +120,7 @@ it('tells a new player everything, the player first and the end last', async () 
   expect(passers).toBeLessThan(told.indexOf('S2C_GetStageServerRewardInfo'));
 });
 
-it('keeps a role for each server, whatever the player does on another', async () => {
+it('an account has an independent role on each server', async () => {
   await client.signIn('anna');
   client.earn();
   await client.until(() => client.outcomes.length === 1);
@@ -140,7 +140,7 @@ it('keeps a role for each server, whatever the player does on another', async ()
   }
 });
 
-it('gives accounts the past that they are named after, where the server is old enough', async () => {
+it('accounts named after a past have it on servers that are old enough', async () => {
   await client.signIn('week');
   expect(APP.DATA.Role).toMatchObject({ sid: 5002, level: expect.toSatisfy((level) => level > 15) });
   client.leave();
@@ -149,7 +149,7 @@ it('gives accounts the past that they are named after, where the server is old e
   expect(APP.DATA.Role).toMatchObject({ sid: 5003, level: 1 });
 });
 
-it('puts out whoever plays when the account signs in elsewhere', async () => {
+it('a sign-in elsewhere ends the earlier session', async () => {
   const first = await link(await ticket('anna'), 5003);
   await client.signIn('anna');
   expect(await first.keepAlive()).toBe(4);
@@ -161,7 +161,7 @@ it('puts out whoever plays when the account signs in elsewhere', async () => {
   expect([APP.BIZ.Focus?.Name, IsInGame, Role.id, client.coins]).toEqual(['BIZLogin', false, 0, 0]);
 });
 
-it('leaves the second device in peace when the first is told to go and cut off in the same moment', async () => {
+it("a client whose session and connection end together doesn't sign in again", async () => {
   await client.signIn('anna');
   servers.faults.plan('S2C_KickOutUser', 'cut behind');
   const second = await link(await ticket('anna'), 5003);
@@ -177,7 +177,7 @@ it('leaves the second device in peace when the first is told to go and cut off i
   second.socket.terminate();
 });
 
-it('lets the client sign with a new key, on later links too', async () => {
+it('the client can sign with new keys, also after reconnecting', async () => {
   await client.signIn('anna');
   for (let i = 1; i <= 3; i++) {
     servers.changeKeys();
@@ -192,7 +192,7 @@ it('lets the client sign with a new key, on later links too', async () => {
   expect(await logIn(await ticket('anna'), 5003)).toEqual([1, 1]);
 });
 
-it('refuses tokens and signatures that it has not given', async () => {
+it('refuses unknown tokens and wrong signatures', async () => {
   const token = await ticket('anna');
   const [text, mark] = token.split('.');
   const forged = `${Buffer.from(JSON.stringify({ account: 'bob', server: 5003 })).toString('base64url')}.${mark}`;
@@ -203,14 +203,14 @@ it('refuses tokens and signatures that it has not given', async () => {
   expect(await logIn(token, 5003)).toEqual([1, 1]);
 });
 
-it('keeps no account of a name that was only asked for', async () => {
+it('a request for the server list creates no account', async () => {
   for (const action of ['svrlist', 'getServerList', 'getUserServerList', 'getSegServerList'])
     await ask(action, { uuId: 'nobody', token: 0, segment: 0 });
   expect(findOrCreateAccount(servers.world, 'anna')).toBe(findOrCreateAccount(servers.world, 'anna'));
   expect(lookUpAccount(servers.world, 'nobody')).not.toBe(lookUpAccount(servers.world, 'nobody'));
 });
 
-it('signs nobody in for an account of the channel without its word', async () => {
+it("channel accounts need the channel's signature", async () => {
   const check = { app_id: settings.nativeAppId, open_id: 'bob', channelId: 50004 };
   expect((await ask('checkUser', { ...check, token: 'a guess' })).ret).toBe(12);
   expect((await ask('checkUser', { ...check, token: channelSign('bob') })).data.Openid).toBe('bob');
@@ -218,7 +218,7 @@ it('signs nobody in for an account of the channel without its word', async () =>
   expect((await ask('svrlist', { uuId: 'bob', token: channelSign('bob') })).ret).toBe(1);
 });
 
-it('delivers what was paid for once, also to a player who is away', async () => {
+it('delivers each purchase once, also while the player is offline', async () => {
   const pack = tables.TableVipCZ[100]!;
   await client.signIn('anna');
   const player = servers.world.player(100_001);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { chaptersOf, NORMAL } from '../../src/card-game/rules/chapters.ts';
 import { placeOf, Traveller } from './card-traveller.ts';
 
-test('newcomers lose once in the first chapter, and win after a look at their team', () => {
+test('new players lose once in the first chapter, and win after improving their team', () => {
   const stages = chaptersOf(NORMAL)[0]!.Stages;
   const defeats = Array.from({ length: 12 }, (_, seed) => {
     const newcomer = new Traveller(seed + 1);

@@ -8,7 +8,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a recorded battle is fought again to the byte, whatever is seen; a difference is named', async () => {
+test('a recorded battle repeats exactly, also with other effects; the first difference is reported', async () => {
   const recording = await record(1010, 1);
   expect(recording.events.length).toBeGreaterThan(1000);
   vi.spyOn(ObjectPond, 'getHitDamage').mockReturnValue(null);

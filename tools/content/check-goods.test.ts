@@ -20,7 +20,7 @@ const rows: CardRows = {
   ShopItemConfig: [{ ID: 1, LibName: 1, ItemID: item.stamina, CostItem: [item.sunbeam] }],
 };
 
-test('whatever is needed comes from somewhere, and is good for something', () => {
+test('required items need a source, and items that players get need a use', () => {
   expect(checkGoods(withSources(rows))).toEqual([]);
   const dear = [
     ...rows.ShopItemConfig!,
@@ -35,7 +35,7 @@ test('whatever is needed comes from somewhere, and is good for something', () =>
   ]);
 });
 
-test('a place that is told must be there and give the item', () => {
+test('the sources shown for an item must exist and give it', () => {
   const told = withSources(rows);
   expect(checkGoods({ ...told, ShopConfig: [{ ShopID: 1 }], ItemGroupConfig: [] })).toEqual([
     `Item ${item.stamina} stamina doesn't come from 1004 1 0`,
@@ -43,7 +43,7 @@ test('a place that is told must be there and give the item', () => {
   ]);
 });
 
-test('nobody is asked for more than there is', () => {
+test("tasks can't ask for more cards or stars than exist", () => {
   const TaskAchievementConfig = [2, 3, 4].map((Param1) => ({
     TaskID: Param1,
     Condition: ConditionType.StageStarCount,
@@ -54,7 +54,7 @@ test('nobody is asked for more than there is', () => {
   ]);
 });
 
-test('values that no code reads are told', () => {
+test('reports tables and parameters that no code reads', () => {
   const rows = { ItemConfig: [], FurnitureConfig: [], parameters: { FightTemper: [], Temper: [] } };
   expect(checkReaders(rows as CardRows)).toEqual([
     'Table FurnitureConfig has values that nothing reads',

@@ -11,14 +11,14 @@ const shop: Offer = {
   price: [item.coin, 6000],
 };
 
-test('a bargain is cheaper than the shop', () => {
+test('an offer must be cheaper than the shop', () => {
   expect(checkOffers([shop, offer('cheap', 30, 25, [item.pancakes, 5])])).toEqual([]);
   expect(checkOffers([shop, offer('dear', 30, 30, [item.pancakes, 5])])).toEqual([
     'dear costs 30 diamonds, and elsewhere 30',
   ]);
 });
 
-test('a gift that comes seldom is cheaper than the same goods in one that comes often', () => {
+test('a rare offer must be cheaper than the same goods in a frequent one', () => {
   const goods: Offer['goods'] = [
     [item.drawTicket, 1],
     [item.friedEgg, 2],
@@ -31,7 +31,7 @@ test('a gift that comes seldom is cheaper than the same goods in one that comes 
   expect(checkOffers([weekly, offer('daily', 30, 240, ...goods)])).toEqual([]);
 });
 
-test('several packs are counted whole, and parts are bought where each is cheapest', () => {
+test('compares with whole packs, and with the cheapest offer for each item', () => {
   const eggs = offer('eggs', 300, 10, [item.friedEgg, 4]);
   expect(checkOffers([shop, eggs, offer('both', 10, 50, [item.pancakes, 5], [item.friedEgg, 5])])).toEqual([
     'both costs 50 diamonds, and elsewhere 50',

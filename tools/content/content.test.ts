@@ -37,7 +37,7 @@ async function write(drawings: Record<string, Drawing>, views: Record<string, Vi
   await writer.write();
 }
 
-it('writes pictures that the engine finds at their place and in their size', async () => {
+it('pictures have the right position and size in their texture page', async () => {
   await write({ 'a/fine': square(50), 'a/soft': square(400, 0.5) });
   resetEngine(folderFiles(target));
   const loading = assets.loadFolder('ui:a', 'picture');
@@ -48,7 +48,7 @@ it('writes pictures that the engine finds at their place and in their size', asy
   expect(soft!.frame.slice(2)).toEqual([200, 200]);
 });
 
-it('draws a page again only when something on it has changed, and removes the old one', async () => {
+it('redraws a texture page only when a picture on it has changed, and deletes the old file', async () => {
   const pages = () => readdirSync(join(target, 'ui', 'pages'));
   await write({ a: square(50) });
   const [first] = pages();
@@ -59,7 +59,7 @@ it('draws a page again only when something on it has changed, and removes the ol
   expect(pages()).not.toEqual([first]);
 });
 
-it('tells what is wrong with views', async () => {
+it('reports errors in views', async () => {
   await write(
     { there: square(50) },
     {
@@ -80,7 +80,7 @@ it('tells what is wrong with views', async () => {
   ]);
 });
 
-it('finds nodes by the name of their view, also in views that code opens inside others', async () => {
+it("finds nodes by a path that begins with a view's name, also in views inside others", async () => {
   await write(
     { there: square(50) },
     {

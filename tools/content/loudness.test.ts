@@ -10,7 +10,7 @@ function tone(hertz: number, seconds: number, volume = 1): Float32Array {
   );
 }
 
-test('what counts is what somebody hears from a phone, at the loudest moment', () => {
+test('measures the loudest moment, as heard from a phone', () => {
   const usual = loudnessOf(tone(1000, 1), RATE);
   const share = (samples: Float32Array) => loudnessOf(samples, RATE) / usual;
   // Phone speakers play no bass, and a short tick sounds softer than a tone.

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { explore } from './explore.ts';
 
-test('every button answers that a player reaches in the first week', async () => {
+test('every button that a player can reach in the first week does something', async () => {
   const { ways, tapped, dead } = await explore(await HomeGame.start({ past: 'week' }));
   expect(dead).toEqual([]);
   // Proves that it has found most screens and buttons.

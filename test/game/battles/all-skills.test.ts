@@ -20,7 +20,7 @@ const FORCES = [4, 8, 16, 32];
 /** Skills that the wall, a rune, a super bullet and an arcane skill fire. */
 const RELEASED_BY_OTHERS = [11400, 11901, 12020, 22140, 50001];
 
-test('all skills of the core, with all that cards add to them, are fired without a fault', async () => {
+test('all core skills and their upgrades by cards can be fired without errors', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   const { player, asked } = await HomeGame.start({ level: 60 });
   progressOf(player, BattleType.Main)!.stage_id = STAGE;

@@ -123,7 +123,7 @@ test.each<Journey>([
     back: 'BIZArena',
     reads: { 'UIArena/bottom/self/challengeTime': '今日挑战次数:99/100' },
   },
-])('$mode is entered, fought and left by taps, counted and paid', async (journey) => {
+])('$mode can be entered, fought and left by taps, and brings its reward', async (journey) => {
   const { way, pays, title = 'battleClear', head = ['level', 'nextCard'] } = journey;
   const { back = 'BIZBases', on = [], reads } = journey;
   const before = count(game.player, pays);

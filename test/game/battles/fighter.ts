@@ -57,7 +57,7 @@ export class Fighter {
  * files, which run in parallel.
  */
 export function testStages(first: number, last: number): void {
-  test(`stages ${first} to ${last} are won, and all that is told of them adds up`, async () => {
+  test(`stages ${first} to ${last} are won, with consistent messages to the server`, async () => {
     const fighter = await Fighter.start();
     const lost: number[] = [];
     for (let stage = first; stage <= last; stage++) {

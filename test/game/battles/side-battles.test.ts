@@ -9,7 +9,7 @@ test.each<[name: string, damageUp: number, battleId: number, ...opponent: number
   ['free mode', 3, 22001],
   ['mutation', 10, 23001],
   ['the arena', 3, 90000, 2, 0],
-])('%s comes to a result', async (_, damageUp, battleId, ...opponent) => {
+])('%s ends with a result', async (_, damageUp, battleId, ...opponent) => {
   const fighter = await Fighter.start();
   const { check, faults } = await fighter.fight(damageUp, battleId, ...opponent);
   expect(faults).toEqual([]);
