@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
 import { POINTS_OF_A_TASK } from '../../src/card-game/rules/events/boards.ts';
 import { stepsOf } from '../../src/card-game/rules/events/steps.ts';
 import { Board, Deed } from '../../src/card-game/tables/enums/events.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import type { Gained } from '../../src/card-game/wire/records.ts';
+import { users } from '../features/user.ts';
 import { DAY } from '../world/clock.ts';
 import { countDeed, doneIn } from './events/deeds.ts';
 import { Limited } from './limits-testing.ts';
@@ -152,4 +154,23 @@ test('boards send what was done in a day, a week or a month, with the points tha
   expect(award.map(({ value }) => value)).toEqual(expect.arrayContaining(growth!.goods.map(([id]) => id)));
   expect(doneIn(me.player, Deed.Point, 'month')).toBe(before + POINTS_OF_A_TASK);
   expect(shown(me)).toEqual({ from: [], award: [] });
+});
+
+test('boxes of the camp boss are given once, with the thresholds of their run and the goods of the rank', () => {
+  const [forgetful, quick] = [begin(), begin()];
+  const claim = (me: Limited, count: number) => {
+    // The boss becomes stronger on the eighth day
+    const create_time = me.world.clock.now() - 6 * DAY;
+    me.change(() => Object.assign(users.of(me.player), { create_time, vip: 3 }));
+    me.set('card boss run', { count: 1, best: 60_000 });
+    const boxes = me.named('campboss.C2S_CampBossEnter', {}).status.slice(0, count);
+    return boxes.map(({ key }) => me.named('campboss.C2S_CampBossDamgeAward', { stageID: key }));
+  };
+  claim(forgetful, 2);
+  const { awards, vipawards } = claim(quick, 3).at(-1)!;
+  const coinsIn = (goods: Gained[]) =>
+    goods.reduce((sum, { value, size }) => sum + (value === item.campCoin ? size : 0), 0);
+  for (const me of [forgetful, quick]) midnight(me);
+  expect(coinsIn(shown(forgetful).award)).toBe(coinsIn([...awards, ...vipawards]));
+  expect(shown(quick).from).not.toContain('CampBoss');
 });

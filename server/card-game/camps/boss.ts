@@ -64,7 +64,8 @@ function runOf(player: Player): Run {
 
 function bossAt(player: Player, start: number) {
   const row = CampsiteWantedConfig.Get(bossOf(start))!;
-  const strength = bossStrength(row, serverDay(player));
+  const { clock } = player.world;
+  const strength = bossStrength(row, serverDay(player) - clock.day() + clock.day(start));
   return { row, battle: row.BattleID[strength]!, thresholds: THRESHOLDS[strength]! };
 }
 
@@ -73,6 +74,12 @@ function runningBoss(player: Player) {
   const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
   if (!isRunning) refuse(Code.CLOSED);
   return bossAt(player, start);
+}
+
+/** The goods of a box, and those that the player's rank adds. */
+function boxGoods(player: Player, row: CampsiteWantedConfig, box: number) {
+  const more = privilegesOf(player).BossReward[box];
+  return { goods: goodsOf(player, row.DamgeReward[box]!), more: more ? goodsOf(player, more) : [] };
 }
 
 const statusOf = ({ claimed }: Run, thresholds: readonly number[]) =>
@@ -152,11 +159,11 @@ answerNamed('campboss.C2S_CampBossDamgeAward', (player, { stageID }) => {
   if (run.claimed.includes(stageID)) refuse(Code.TAKEN);
   if (run.best <= stageID) refuse(Code.NOT_YET);
   run.claimed.push(stageID);
-  const more = privilegesOf(player).BossReward[box];
+  const { goods, more } = boxGoods(player, row, box);
   return {
     status: statusOf(run, thresholds),
-    awards: gain(player, goodsOf(player, row.DamgeReward[box]!)),
-    vipawards: more ? gain(player, goodsOf(player, more)) : [],
+    awards: gain(player, goods),
+    vipawards: gain(player, more),
   };
 });
 
@@ -175,13 +182,14 @@ asTimePasses((player) => {
   if (!run.count || run.isPaid || (run.start === start && isRunning)) return;
   run.isPaid = true;
   const { row, thresholds } = bossAt(player, run.start);
-  const due = row.DamgeReward.filter(
-    (_, box) => run.best > thresholds[box]! && !run.claimed.includes(thresholds[box]!),
+  const due = thresholds.flatMap((least, box) =>
+    run.best > least && !run.claimed.includes(least) ? [box] : [],
   );
+  const goods = due.map((box) => boxGoods(player, row, box));
   giveUnclaimed(
     player,
     FunctionType.CampBoss,
-    due.flatMap((group) => goodsOf(player, group)),
+    goods.flatMap(({ goods, more }) => [...goods, ...more]),
   );
   const camp = campOf(player);
   const rank = camp ? ranking(player, camp, run).findIndex(({ uid }) => uid === player.id) + 1 : 0;
