@@ -184,6 +184,7 @@ describe('a lost connection', () => {
 
   it.each([
     [60_000, true],
+    [-3_600_000, false],
     [60_001, false],
   ])('%i ms after loading, a server list can be used again: %s', async (age, isFresh) => {
     const now = vi.spyOn(Date, 'now').mockReturnValue(1e12);

@@ -297,7 +297,8 @@ export class LoginHandle extends ChannelHandle implements SignIn {
 
   /** Signs in again with a server list that is still fresh. Returns false if it is too old. */
   ckLogTImeChaoShi(): boolean {
-    if (Date.now() - this._loginDataTime > LIST_LIFETIME) return false;
+    // The device's clock may have been set back
+    if (Math.abs(Date.now() - this._loginDataTime) > LIST_LIFETIME) return false;
     this.sdkHandLogin();
     return true;
   }

@@ -59,7 +59,9 @@ it('shows percentages for shares', () => {
 });
 
 it('says how long ago something happened', () => {
-  vi.spyOn(Date, 'now').mockReturnValue(1_700_000_000_900);
+  vi.spyOn(APP.TIME, 'RealNow').mockReturnValue(1_700_000_000.9);
+  // The device's clock is fast
+  vi.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
   const seen = [0, 30, 90 * 60, 3 * 86_400].map((gone) => GetLastSeen(gone && 1_700_000_000 - gone));
   expect(seen).toEqual(['在线', '1分钟前', '1小时前', '3天以上']);
   expect([GetTimeAgo(59), GetTimeAgo(86_399), GetTimeAgo(10 * 86_400, 7)]).toEqual([

@@ -31,7 +31,7 @@ const AGO = [10730, 10731, 10732] as const;
 
 /** When another player was last online. `offline` is in seconds since 1970, 0 for a player who is online. */
 export function GetLastSeen(offline: number): string {
-  return offline > 0 ? ago(Math.floor(Date.now() / 1000) - offline, SEEN) : textOf(ONLINE);
+  return offline > 0 ? ago(APP.TIME.Now() - offline, SEEN) : textOf(ONLINE);
 }
 
 /** Formats a time `seconds` ago as "3天前", with `mostDays` as the upper limit. */

@@ -148,7 +148,10 @@ it.each<[Type, number]>([
   expect(paths().filter((path) => path === 'h5pay/make_order')).toHaveLength(orders);
   await vi.advanceTimersByTimeAsync(1000);
   await sdk.pay(ITEM, {});
-  expect(paths().filter((path) => path === 'h5pay/make_order')).toHaveLength(orders + 1);
+  // The player corrects the device's clock
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await sdk.pay(ITEM, {});
+  expect(paths().filter((path) => path === 'h5pay/make_order')).toHaveLength(orders + 2);
 });
 
 it('shows a notice instead of a limited order', async () => {

@@ -133,7 +133,8 @@ export class MiniSDK {
   async pay(what: Values, role: Values): Promise<PayOutcome> {
     const { api, platform, runtime } = this;
     const now = Date.now();
-    if (platform.isPayThrottled && now - this.paidLast < PAY_PAUSE) {
+    // The device's clock may have been set back
+    if (platform.isPayThrottled && Math.abs(now - this.paidLast) < PAY_PAUSE) {
       console.log('操作频繁，稍后再试');
       return 'nothing';
     }
