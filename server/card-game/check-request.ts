@@ -40,8 +40,7 @@ function checkFields(value: unknown, fields: Fields): void {
 
 /**
  * Refuses a request whose fields differ from those in `requests`. Strict types matter: rows are found by 1, "1" and
- * [1]
- * alike, but a list of claimed rewards contains only one of these.
+ * [1] alike, but a list of claimed rewards contains only one of these.
  */
 export function checkBody<Name extends NamedRequest>(
   name: Name,

@@ -8,10 +8,8 @@ import './tables.ts';
 //     });
 //
 // Stored data is changed in place. `tellNamed` and `tellRecords` declare how changes are sent to clients, before the
-// reply.
-// The fields of requests are declared in `src/card-game/wire/requests`, and any other request is refused before its
-// answer
-// runs. The fields of replies are in `Bodies` (`src/card-game/wire/messages.ts`).
+// reply. The fields of requests are declared in `src/card-game/wire/requests`, and any other request is refused before
+// its answer runs. The fields of replies are in `Bodies` (`src/card-game/wire/messages.ts`).
 import {
   type BodyOf,
   type NamedMessage,
@@ -62,8 +60,7 @@ const openPushes = new Map<Player, Besides>();
 
 /**
  * Declares the answer of a request. Refusals and lost links work as for `answer`. A request that is sent again with
- * the
- * same `serial`, because its reply got lost, gets the same reply and changes nothing.
+ * the same `serial`, because its reply got lost, gets the same reply and changes nothing.
  */
 export function answerNamed<Name extends NamedRequest>(name: Name, work: Work<Name>): void {
   const once = (player: Player, body: BodyOf<Name>) => {

@@ -26,7 +26,10 @@ export const profiles = part<PlayerRecord>('card player', () => ({
 
 tellNamed([profiles], 'cs.S2C_GetUserExtand', (player) => profiles.of(player));
 
-/** Raises the player's level as far as his experience reaches. At the highest level experience only adds up. */
+/**
+ * Raises the player's level as far as his experience reaches (`ExpConfig` in `content/card-game/tables/stages.ts`). At
+ * the highest level experience only adds up.
+ */
 export function addExperience(player: Player, amount: number): void {
   const profile = profiles.of(player);
   profile.exp += amount;

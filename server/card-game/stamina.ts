@@ -18,7 +18,10 @@ keepInPast(restored, (kept, latest) => {
   kept.at = latest(kept.at);
 });
 
-/** Restores stamina by the hour, up to a limit. Meals can exceed it. */
+/**
+ * Restores stamina by the hour, up to a limit: `PhysicalStrength` in `content/card-game/tables/parameters.ts`. Meals
+ * can exceed it.
+ */
 export function restoreStamina(player: Player): void {
   const [anHour = 0, most = 0] = SystemConfig.Get('PhysicalStrength') ?? [];
   const state = restored.of(player);

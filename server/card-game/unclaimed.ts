@@ -1,6 +1,5 @@
-// Rewards that a player has earned in the card game but not claimed by the end of their day, week or run. He gets
-// them then,
-// and the home screen shows them once.
+// Rewards that a player has earned in the card game but not claimed by the end of their day, week or run. He gets them
+// then, and the home screen shows them once.
 import { type Amount, asGained, mergeAmounts } from '../../src/card-game/rules/goods.ts';
 import type { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { part } from '../world/part.ts';

@@ -22,7 +22,10 @@ export function checkName(name: string, taken: readonly string[]): void {
 export const mendText = (text: unknown): string =>
   typeof text === 'string' ? text.slice(0, LONGEST_TEXT) : '';
 
-/** Refuses a text that is too long. */
+/**
+ * Refuses a text that is too long. Forbidden words in chat lines and guild texts are only refused by the client
+ * (`src/core/words/mask-word-manager.ts`).
+ */
 export function checkText(text: string): void {
   if (text.length > LONGEST_TEXT) refuse(Code.TOO_LONG);
 }

@@ -33,7 +33,10 @@ export const signInRequests = new Map<string, (world: World, body: Uint8Array) =
   ],
 ]);
 
-/** Signs in the account that the token belongs to. Its first login on a server creates the player. */
+/**
+ * Signs in the account that the token belongs to. Its first login on a server creates the player. If he is signed in on
+ * another device, that one is signed out (`Player.connect`).
+ */
 export function signInWithToken(world: World, token: string, sid: number): SignedIn {
   const ticket = unseal<Ticket>(world, 'ticket', token);
   if (!ticket || ticket.server !== sid) refuse(Code.LOGIN_EXPIRED);

@@ -16,8 +16,7 @@ type Beginning = Parameters<typeof HomeGame.start>[0];
  *     APP.BIZ.Active('BIZCardList');
  *
  * `level` is the player's level in both games. The result works as in `HomeGame`; `answer`, `refusing` and `asked`
- * also know
- * the card game's requests.
+ * also know the card game's requests.
  */
 export const CardGame = {
   async start(beginning: Beginning = {}): Promise<HomeGame> {

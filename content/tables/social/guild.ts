@@ -8,6 +8,8 @@ const text = (reward: Triple) => reward.join('_');
 const experience = (count: number): Triple => [goods.guildExperience, item.guildExperience, count];
 
 const MEMBERS = [20, 22, 24, 26, 28, 31, 34, 37, 40, 45];
+/** Vice leaders that a guild may have, at every level. */
+const VICE_LEADERS = 2;
 /** Experience that a guild needs from each level to the next. */
 const EXPERIENCE = [1000, 2000, 3000, 5000, 10_000, 20_000, 50_000, 100_000, 200_000];
 
@@ -18,7 +20,7 @@ const guilds = seed(
     return {
       id: level,
       maxPeople: MEMBERS[level - 1]!,
-      colLeaderumn: 2,
+      colLeaderumn: VICE_LEADERS,
       upUse: next ? [text(experience(next))] : [],
     };
   }),

@@ -23,6 +23,9 @@ import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, type Camp, campOf, ownCamp } from './camps.ts';
 import { cardsOfMadeUp, damageDone, formOf, rankingFields } from './damage.ts';
 
+// The camp's boss. It comes every day at the hours in `campHours.boss`, and gets stronger with the age of the server
+// (`BOSS_DAYS` and `BOSS_LEVELS`): all in `content/card-game/tables/camp.ts`.
+
 /** Damage that opens each of the three boxes, by the boss's strength. New teams reach the first, strong ones all. */
 const THRESHOLDS = [
   [1500, 15_000, 50_000],

@@ -80,8 +80,7 @@ function firstWishes(type: DrawType, gachaid: number, drawid: number): Pair[] {
 
 /**
  * The favoured cards of a pool. The pool of all cards uses the wishes of all peoples' pools, and one of the season
- * without
- * wishes its own favourites.
+ * without wishes its own favourites.
  */
 function wishesOf(player: Player, { type, pool, record }: Found): number[] {
   const wished = ({ hopegirls = [] }: PoolRecord) => hopegirls.map(({ value }) => value);

@@ -24,6 +24,9 @@ import {
   stageRow,
 } from './progress.ts';
 
+// Fights and sweeps on the map. A stage's price and daily attempts are `CostCnt` and `MaxTimes` in
+// `content/card-game/tables/stages.ts`.
+
 /** The name of the first player to win each stage with all stars, by difficulty and stage. */
 const firstWinners = part<Record<string, string>, World>('card first winners', () => ({}));
 const placeOf = ({ ID, Difficulty }: Stage) => `${Difficulty}-${ID}`;

@@ -26,8 +26,7 @@ interface Shown {
 
 /**
  * Plays a report through like the replay and returns its contradictions. For example, only members who stand can act,
- * be hit
- * or get buffs, and the survivors must match those in the report.
+ * be hit or get buffs, and the survivors must match those in the report.
  */
 export function checkReport(report: BattleReport): string[] {
   return new Player(report).play();

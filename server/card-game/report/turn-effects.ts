@@ -28,8 +28,7 @@ export interface Event {
 
 /**
  * Applies one turn to the members and records it. The replay shows the skill's blows first, then all others, new
- * buffs, and
- * revivals last. So shields and lives given in a turn only count after it.
+ * buffs, and revivals last. So shields and lives given in a turn only count after it.
  */
 export class TurnEffects {
   readonly events: Event[] = [];

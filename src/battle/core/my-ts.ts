@@ -167,7 +167,7 @@ const CARDS_PER_PICK: Record<number, number | undefined> = {
   [BattleType.Mutation]: 3,
 };
 
-/** Bonus for repeated losses: [losses on this stage, factor on the player's damage]. */
+/** Bonus for repeated losses: [all losses on this stage so far, factor on the player's damage]. */
 const LOSS_FACTORS = [
   [30, 1.15],
   [20, 1.12],

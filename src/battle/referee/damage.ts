@@ -7,6 +7,9 @@
  *     × enemy near, wall low, nature, chance            `getdDamageCoefficient`
  *     × bosses, bad states, repeated losses             `getFinalDamage`
  *     × what traits of the enemy let through            `Traits.damageTaken`
+ *
+ * The chance and the bonus of critical hits are attributes of the shooter, from upgrades such as gems
+ * (`content/tables/growth/gems.ts`).
  */
 
 import type { Bullet } from '../bullets/bullet.ts';

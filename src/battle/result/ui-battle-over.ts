@@ -25,7 +25,7 @@ import { adviceFor } from './advice.ts';
 import { AwardList } from './award-list.ts';
 import { damageText, recountBattleResult, type StatisStru } from './damage-table.ts';
 import { DoubleRewards } from './double-rewards.ts';
-import { switchUI } from './leave-battle.ts';
+import { switchUI } from './screen-after-battle.ts';
 import { sendResult } from './send-result.ts';
 import { statisticsBattleData } from './trace-states.ts';
 

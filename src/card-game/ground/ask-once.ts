@@ -20,9 +20,10 @@ const pending = new Set<number>();
 
 /**
  * For requests that change something: after a lost reply it sends the same request again over the next link, and the
- * server repeats its first reply, so nothing is paid or given twice. While it waits, a second request of the same type is
- * ignored; the live game's `askOnce` (`src/net/messages.ts`) does only that. `atEnd` also gets the return code of a
- * refusal; if it returns `HANDLED`, the player sees no message about it.
+ * server repeats its first reply, so nothing is paid or given twice. The delays are `WAITS.repeat` in
+ * `src/net/socket/link-state.ts`. While it waits, a second request of the same type is ignored; the live game's
+ * `askOnce` (`src/net/messages.ts`) does only that. `atEnd` also gets the return code of a refusal; if it returns
+ * `HANDLED`, the player sees no message about it.
  */
 export function askOnce<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,

@@ -1,6 +1,7 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
 
 // Seasons of the team arena. All functions take the start of the current day; all times are seconds since 1970.
+// The numbers are in `content/card-game/tables/social.ts`.
 
 /** The hour at which a day, and with it a season, begins. */
 export const DAY_START_HOUR = 4;

@@ -5,6 +5,9 @@ import type { BattleReport } from './report.ts';
 type Chapter = InstanceType<typeof ChapterConfig>;
 type Stage = InstanceType<typeof StageConfig>;
 
+// What opens chapters, stages and star boxes. `server/card-game/map/fights.ts` counts the daily attempts at a stage.
+// The numbers are in `content/card-game/tables/stages.ts`, such as `MaxTimes` for the attempts.
+
 /** Difficulties. Every chapter exists in both. */
 export const [NORMAL, HARD] = [1, 2] as const;
 

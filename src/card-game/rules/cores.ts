@@ -3,6 +3,8 @@ import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ExclusiveConfig, ExclusiveCostConfig } from '../tables/goods.ts';
 import { type Amount, amountsOf } from './goods.ts';
 
+// Levels and prices of cores. The numbers are in `content/card-game/tables/cores.ts` and `parameters.ts`.
+
 type Core = Pick<InstanceType<typeof ExclusiveConfig>, 'IsRareUp'>;
 
 /** The level at which a core turns red. Only some cores can. */

@@ -1,5 +1,7 @@
 import { EquipmentLevelCostConfig } from '../tables/goods.ts';
 
+// Strengthening equipment. The prices are in `content/card-game/tables/gear.ts`.
+
 /**
  * The coins that a piece needs from one level to a later one, by its row's `LevelCostQ`; undefined above the last
  * level.

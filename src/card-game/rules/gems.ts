@@ -3,6 +3,8 @@ import { ItemIDEnum } from '../tables/enums/items.ts';
 import { GemConfig, GemFeatureConfig, GemLevelCostConfig, ItemConfig } from '../tables/goods.ts';
 import { type Amount, amountsOf } from './goods.ts';
 
+// Levels, colours and recipes of gems. The numbers are in `content/card-game/tables/gems.ts` and `parameters.ts`.
+
 export interface GrownGem {
   baseID: number;
   level: number;

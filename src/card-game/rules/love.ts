@@ -5,6 +5,8 @@ import {
   GirlLoveUnlockConfig,
 } from '../tables/cards.ts';
 
+// Love levels and gifts. The numbers are in `content/card-game/tables/bonds.ts`.
+
 type Rank = Pick<InstanceType<typeof CharacterConfig>, 'Rarity' | 'Rarity2'>;
 
 const rowsOf = ({ Rarity, Rarity2 }: Rank) =>

@@ -2,7 +2,8 @@ import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { VipPrivilege } from '../tables/enums/shops.ts';
 import { VIPConfig } from '../tables/shops.ts';
 
-// VIP ranks: payments raise them, and they raise the limits of many things.
+// VIP ranks: payments raise them, and they raise the limits of many things (`VIPConfig` in
+// `content/card-game/tables/shops.ts`).
 
 type Rank = InstanceType<typeof VIPConfig>;
 

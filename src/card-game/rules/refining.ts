@@ -2,6 +2,8 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { ItemConfig, RefinementConfig, RefineUpConfig } from '../tables/goods.ts';
 import { type Food, itemCounts, worthOf } from './feeding.ts';
 
+// Refining equipment. The numbers are in `content/card-game/tables/gear.ts`.
+
 /** A piece's refining. It stays when the piece is refitted. */
 export interface Refined {
   part: number;

@@ -1,6 +1,8 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { CabinConfig, CharacterAwakeCostConfig } from '../tables/cards.ts';
 
+// Cards that borrow levels. The numbers are in `content/card-game/tables/teams.ts` and `parameters.ts`.
+
 /** Cards need this rarity to lend their level. */
 const LEAST_RARITY = 3;
 

@@ -5,6 +5,9 @@ import { experienceItemsIn, type GrownGem } from './gems.ts';
 import { type Amount, amountsOf } from './goods.ts';
 import { IsPiece } from './pieces.ts';
 
+// What broken-down goods return: a core all that its levels cost, a gem a part of its experience, other items a fixed
+// amount (`content/card-game/tables/salvage.ts`). Equipment can't be broken down: each place of a team keeps its own.
+
 /** The goods that the player gets for broken-down items. Pieces are paid by the rarity of the whole item. */
 export function salvageItem(item: number, count = 1): Amount[] {
   if (IsPiece(item)) {

@@ -4,7 +4,8 @@ import { VIPConfig } from '../tables/shops.ts';
 import type { PurchaseCount } from '../wire/shops.ts';
 import { type Amount, amountsOf } from './goods.ts';
 
-// Prices and limits of shops. The client shows them, and the server checks them.
+// Prices and limits of shops. The client shows them, and the server checks them. The numbers are in
+// `content/card-game/tables/shops.ts`.
 
 /** The price of the nth purchase. */
 export type PriceAt = (nth: number) => readonly Amount[];

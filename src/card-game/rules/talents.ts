@@ -3,6 +3,8 @@ import { CharacterConfig, GiftCostConfig, GiftPassiveConfig } from '../tables/ca
 import { costsOf } from './costs.ts';
 import type { Amount } from './goods.ts';
 
+// Talents of cards. Their prices are in `content/card-game/tables/growth.ts`.
+
 /** How many talents a card of this rarity has. */
 export const talentsOf = (rarity: number): number =>
   SystemConfig.Get('RarityHaveAwakeSkillNum')?.[rarity - 1] ?? 0;

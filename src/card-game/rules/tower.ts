@@ -11,7 +11,10 @@ export const TOWER_LIMITS = { sweep: 2, moreTimes: 3 };
 /** Number of stages that a sweep repeats: the last ones that were won. */
 export const SWEPT_STAGES = 3;
 
-/** Number of victories that a day allows in all towers together. `weekday` is 1 for Monday to 7. */
+/**
+ * Number of victories that a day allows in all towers together (`content/card-game/tables/modes/tower.ts`). `weekday`
+ * is 1 for Monday to 7.
+ */
 export function victoryLimit(weekday: number): number {
   const isLong = SystemConfig.Get('TowerRaceFightTimesExtraWeek')?.includes(weekday);
   return settingOf('TowerRaceFightTimes') + (isLong ? settingOf('TowerRaceFightTimes2') : 0);

@@ -1,6 +1,7 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
 // Tables of the abyss, camps, the outing with a partner, elite stages, the factory and the morning run.
+// Their rows are in `content/card-game/tables`, under the same names.
 
 export class AbyssLayerConfig extends legacyTable(
   2,

@@ -1,6 +1,7 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
 // Tables of cards, their levels and their bonds.
+// Their rows are in `content/card-game/tables`, under the same names.
 
 export class ActivableFetterConfig extends legacyTable(
   1,

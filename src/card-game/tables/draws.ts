@@ -1,6 +1,7 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
 // Tables of draw pools, player names and the team arena's rewards.
+// Their rows are in `content/card-game/tables`, under the same names.
 
 export class AssetPathConfig extends legacyTable(1, 'ID Data:text') {}
 export class BiweeklyCardConfig extends legacyTable(

@@ -1,6 +1,7 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
 // Tables of items, equipment, cores, gems and skins.
+// Their rows are in `content/card-game/tables`, under the same names.
 
 export class DebrisComposeConfig extends legacyTable(2, 'ID Rare NeedCount') {}
 export class EmojiConfig extends legacyTable(

@@ -1,6 +1,7 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
 // Tables of trials, limited-time copies, the magic cube, towers and training.
+// Their rows are in `content/card-game/tables`, under the same names.
 
 export class DamageRewardTimesConfig extends legacyTable(1, 'Times Drop') {}
 export class GirlInviteConfig extends legacyTable(

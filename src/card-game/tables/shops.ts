@@ -1,6 +1,7 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
 // Tables of activities, shops, payment offers and tasks.
+// Their rows are in `content/card-game/tables`, under the same names.
 
 export class ActivityEquipmentConfig extends legacyTable(
   1,

@@ -1,6 +1,7 @@
 import { legacyTable } from '../../config/legacy/legacy-table.ts';
 
 // Tables of chapters, stages, battles and replays.
+// Their rows are in `content/card-game/tables`, under the same names.
 
 export class BattleConfig extends legacyTable(
   1,

@@ -61,7 +61,10 @@ export type BodyOf<Name> = Name extends keyof Requests
     ? Bodies[Name]
     : AnyFields;
 
-/** A request that is sent again has the same `serial`, so that the server repeats its first reply. */
+/**
+ * A request that is sent again has the same `serial`, so that the server repeats its first reply. `ground/ask-once.ts`
+ * decides when it is sent again.
+ */
 interface Repeated {
   serial?: number;
 }

@@ -1,4 +1,7 @@
-/** Named game parameters of the card game: a row is the list of a parameter's values. */
+/**
+ * Named parameters of the card game: a row is the list of a parameter's values. Most are in
+ * `content/card-game/tables/parameters.ts`, those of the camp and of modes in the files beside it.
+ */
 export class SystemConfig extends Array<number> {
   static data?: Record<string, number[]>;
 

@@ -6,7 +6,10 @@ declare module '../app.ts' {
   }
 }
 
-/** Checks names against the forbidden words from the server and those of the login bundle. */
+/**
+ * Checks names in the card game against the forbidden words from the server and those of the login bundle. The live
+ * game uses `MaskWordManager`.
+ */
 export class Helper_WordBlock {
   private readonly serverData = new Set<string>();
 

@@ -1,6 +1,9 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 
-/** Checks chat messages, names and guild texts against the censored words in the tables. */
+/**
+ * Checks chat messages, names and guild texts against the forbidden words (`content/words.ts`). The client doesn't
+ * send a text that contains one, and tells the player.
+ */
 export class MaskWordManager {
   private static instance: MaskWordManager | null = null;
 

@@ -7,7 +7,7 @@ import { HIMBIZ } from '../../ui/controller/him-biz.ts';
 import { registerController } from '../../ui/controller/registry.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { beginBattle } from '../core/testing.ts';
-import { switchUI } from './leave-battle.ts';
+import { switchUI } from './screen-after-battle.ts';
 
 const register = (...names: string[]) => {
   for (const name of names) registerController(name, class extends BIZBase {});
