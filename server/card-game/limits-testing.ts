@@ -237,7 +237,7 @@ export function testLimits(folders: readonly string[], limits: Readonly<Record<s
     ask(me, 1);
   });
 
-  test('every limit of this code is tried', () => {
+  test('every limit of this code is tested', () => {
     expect(folders.flatMap(limitsIn).filter((place) => !reached.has(place.replace(/^\//, '')))).toEqual([]);
   });
 }

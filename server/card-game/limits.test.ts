@@ -202,7 +202,7 @@ testLimits([''], {
   },
 });
 
-test('stamina comes back up to its limit, and meals go beyond it', () => {
+test('stamina is restored up to its limit, and meals can exceed it', () => {
   const me = Limited.begin();
   const [anHour = 0, most = 0] = SystemConfig.Get('PhysicalStrength')!;
   const after = (held: number, hours: number) => {

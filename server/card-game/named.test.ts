@@ -4,7 +4,7 @@ import { pastOf } from '../pasts/pasts.ts';
 import { TestPlayer } from '../testing.ts';
 import { cards } from './belongings.ts';
 
-test('whoever asks again for a lost answer hears all that came with it, and nothing is done twice', () => {
+test('a repeated request gets the same reply and the same messages, and changes nothing', () => {
   const client = new TestPlayer();
   pastOf('grown').cards!(client.player);
   const ask = (name: string, body: object) => client.ask(name as never, body as never);

@@ -94,7 +94,7 @@ test('a request with a missing, unknown or misshapen field is refused', () => {
   expect(faults.join('\n')).toBe('');
 });
 
-test('whatever numbers a request holds, what is stored remains valid', () => {
+test('no numbers in requests can make stored data invalid', () => {
   const texts = new Map<string, string>();
   const cheat = new Cheat(new World(memoryStorage(texts), 1, true));
   const { player } = cheat;
@@ -120,7 +120,7 @@ test('whatever numbers a request holds, what is stored remains valid', () => {
   expect(faults.slice(0, 10).join('\n')).toBe('');
 });
 
-test('whoever has taken all that is free gets no more by nonsense', { timeout: 60_000 }, () => {
+test('once all free rewards are claimed, invalid requests give nothing', { timeout: 60_000 }, () => {
   const cheat = new Cheat();
   pastOf('grown').cards!(cheat.player);
   const takeAll = (name: NamedRequest) => {
@@ -144,7 +144,7 @@ test('whoever has taken all that is free gets no more by nonsense', { timeout: 6
   expect(faults.join('\n')).toBe('');
 });
 
-test('food that is told without a count is not eaten', () => {
+test('food without a count is refused', () => {
   const cheat = new Cheat();
   cheat.world.act(() =>
     gain(cheat.player, [
@@ -164,7 +164,7 @@ test('only the first name costs nothing', () => {
   expect([call('早八'), call('早九')]).toEqual(['fine', 'refused']);
 });
 
-test('one core goes round, but does not keep the gems of all cards awake', () => {
+test('gems leave their slots when the core is given to another card', () => {
   const GENERAL = 65101;
   const cheat = new Cheat();
   const { player, world } = cheat;

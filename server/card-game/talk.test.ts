@@ -20,7 +20,7 @@ beforeEach(() => {
   for (const player of [one, other]) player.ask('cs.C2S_Flush' as never, {} as never);
 });
 
-test('everybody hears what is said to the world, also those who come later', () => {
+test('messages in the world channel reach all players, also those who sign in later', () => {
   say(WORLD, '早安');
   expect(heardBy(other)).toMatchObject([{ content: '早安', sender_id: 1, channel: WORLD }]);
   const { world_msg } = other.ask('cs.C2S_GetLocalMsg' as never, {} as never) as { world_msg: ChatMessage[] };
@@ -28,17 +28,17 @@ test('everybody hears what is said to the world, also those who come later', () 
 });
 
 test.each([
-  ['nothing', WORLD, '  '],
-  ['too much', WORLD, '困'.repeat(41)],
-  ['to a camp without having one', CAMP, '早安'],
-  ['where nobody listens', 3, '早安'],
-  ['an emoji that he has not', WORLD, 'emoji_97001'],
-])('nobody says %s', (_, channel, text) => {
+  ['an empty text', WORLD, '  '],
+  ['a text that is too long', WORLD, '困'.repeat(41)],
+  ['a camp message without a camp', CAMP, '早安'],
+  ['an unknown channel', 3, '早安'],
+  ['an emoji that the player lacks', WORLD, 'emoji_97001'],
+])('refuses %s', (_, channel, text) => {
   expect(() => say(channel, text)).toThrow('code');
   expect(heardBy(other)).toEqual([]);
 });
 
-test('there is a breath between two sentences', () => {
+test('messages need a pause between them', () => {
   say(WORLD, '早安');
   expect(() => say(WORLD, '早安早安')).toThrow('code 1027');
   one.world.clock.skip(5);

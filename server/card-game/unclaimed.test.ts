@@ -121,27 +121,24 @@ test.each<
     { levels: { 101: { levelid: 101, status: 1, help_cnt: 0, last_time: 0, cur_help_npc: [] } } },
     (me) => me.named('magic_cube.C2S_GetMagicLevelAward', { levelid: 101 }),
   ],
-])(
-  '%s keeps a reward that nobody has claimed in its %i days, and gives it once',
-  (from, days, part, earned, claim) => {
-    const [forgetful, quick] = [begin(), begin()];
-    for (const me of [forgetful, quick]) me.set(part, structuredClone(earned));
-    const { award, awards } = claim(quick) as { award?: Gained[]; awards?: Gained[] };
-    const held = (award ?? awards!).map(({ value }) => forgetful.has(value));
-    for (const me of [forgetful, quick]) for (let day = 0; day < days; day++) midnight(me);
-    expect(() => claim(forgetful)).toThrow('code');
-    const found = shown(forgetful);
-    expect(found.from).toContain(from);
-    for (const [i, { value, size }] of (award ?? awards!).entries()) {
-      expect(found.award.find((one) => one.value === value)?.size).toBeGreaterThanOrEqual(size);
-      if (held[i]) expect(forgetful.has(value) - held[i]).toBeGreaterThanOrEqual(size);
-    }
-    expect(shown(quick).from).not.toContain(from);
-    expect(shown(forgetful)).toEqual({ from: [], award: [] });
-  },
-);
+])('%s gives an unclaimed reward after its %i days, once', (from, days, part, earned, claim) => {
+  const [forgetful, quick] = [begin(), begin()];
+  for (const me of [forgetful, quick]) me.set(part, structuredClone(earned));
+  const { award, awards } = claim(quick) as { award?: Gained[]; awards?: Gained[] };
+  const held = (award ?? awards!).map(({ value }) => forgetful.has(value));
+  for (const me of [forgetful, quick]) for (let day = 0; day < days; day++) midnight(me);
+  expect(() => claim(forgetful)).toThrow('code');
+  const found = shown(forgetful);
+  expect(found.from).toContain(from);
+  for (const [i, { value, size }] of (award ?? awards!).entries()) {
+    expect(found.award.find((one) => one.value === value)?.size).toBeGreaterThanOrEqual(size);
+    if (held[i]) expect(forgetful.has(value) - held[i]).toBeGreaterThanOrEqual(size);
+  }
+  expect(shown(quick).from).not.toContain(from);
+  expect(shown(forgetful)).toEqual({ from: [], award: [] });
+});
 
-test('boards send what was done in a day, a week or a month, with the points that it was worth', () => {
+test('unclaimed rewards of boards are given at the end of their period, with the points for tasks', () => {
   const me = begin();
   me.change(() => countDeed(me.player, Deed.Growth, 3));
   const [daily] = stepsOf(Board.DailyTasks).filter(({ deed }) => deed === Deed.Day);

@@ -50,7 +50,7 @@ beforeEach(() => {
   founder.named('cs.C2S_Flush');
 });
 
-test('a founded camp costs its tents, is heard of at once, and has neighbours soon', () => {
+test('a new camp has its price, is sent to its owner, and soon gets members', () => {
   founder.found('早八营');
   expect(count(founder.player, ItemIDEnum.Coin)).toBe(15_000);
   expect(founder.heard.map(({ name }) => name as string)).toContain('camp.S2C_CampChangeNotify');
@@ -67,7 +67,7 @@ test('a founded camp costs its tents, is heard of at once, and has neighbours so
   expect(() => founder.found('早九营')).not.toThrow();
 });
 
-test('an owner who is asleep lets somebody in once he has turned over', () => {
+test('computer-run camps accept applications after a while', () => {
   const { camps } = founder.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 });
   const { id } = camps.find(({ name }) => name === '被窝远征队')!;
   expect(founder.named('camp.C2S_CampApply', { id, isapply: true })).toMatchObject({ autoadd: false });
@@ -77,7 +77,7 @@ test('an owner who is asleep lets somebody in once he has turned over', () => {
   expect(founder.named('camp.C2S_CampMembers', { op_type: 0 }).users).toHaveLength(6);
 });
 
-test('a closed door is opened by its owner, who makes something of his guest, and shows him out', () => {
+test('a leader accepts an application, promotes the member and expels him', () => {
   founder.found('早八营');
   founder.named('camp.C2S_CampSetAutoAgreePower', { auto_agree_power: 1 });
   const guest = new Camper(founder.world, 2);
@@ -113,7 +113,7 @@ test('a closed door is opened by its owner, who makes something of his guest, an
   expect(camps.map(({ id }) => id)).not.toContain(camp.id);
 });
 
-test('the boss is fought while he is there; what was done to him opens boxes, and is ranked at the end', () => {
+test("the camp's boss can be fought during its hours, with boxes for damage and a ranking at the end", () => {
   founder.found('早八营');
   founder.arm();
   const { hurt } = founder.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
@@ -135,7 +135,7 @@ test('the boss is fought while he is there; what was done to him opens boxes, an
   expect(() => founder.named('campboss.C2S_CampBossEnter')).toThrow(CLOSED);
 });
 
-test('what the boss leaves behind is sold once in each camp, and the first piece costs nothing', () => {
+test('each auction item is sold once in a camp, and the first purchase is free', () => {
   founder.found('早八营');
   const lots = () => founder.named('cs.C2S_GetAuctionList').auction_list;
   const buy = (auction_id: number) => founder.named('cs.C2S_AuctionBuy', { auction_id });
@@ -149,7 +149,7 @@ test('what the boss leaves behind is sold once in each camp, and the first piece
   expect(() => buy(2)).toThrow(CLOSED);
 });
 
-test('a treat has a part for everybody, who takes it once; what is done for the camp is thanked for once a day', () => {
+test('a red bag has one share for each member, and camp tasks are rewarded once a day', () => {
   founder.found('早八营');
   const guest = new Camper(founder.world, 2);
   const camp = guest.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 }).camps.at(-1)!;
@@ -179,7 +179,7 @@ test('a treat has a part for everybody, who takes it once; what is done for the 
   expect(thank).toThrow(TAKEN);
 });
 
-test('questions are asked for an hour; then everybody may know the answers', () => {
+test('the quiz lasts an hour, and its answers are sent afterwards', () => {
   const answers = () => founder.named('answer.C2S_GetAnswerInfo').questions.map(({ result }) => result);
   expect(answers().every(Boolean)).toBe(true);
   founder.world.clock.set('2027-01-05T18:05');
@@ -193,13 +193,13 @@ test('questions are asked for an hour; then everybody may know the answers', () 
   expect(() => founder.named('answer.C2S_AnswerQuestion', { questionNO: 3, answerID: 1 })).toThrow(CLOSED);
 });
 
-test('no two stages of the abyss share a score: what was claimed is stored by it alone', () => {
+test('each score that the abyss rewards is unique, since claims are stored by it', () => {
   const scores = AbyssScoreRewardConfig.rows().map(({ AllScore }) => AllScore);
   expect(scores.length).toBeGreaterThan(20);
   expect(new Set(scores).size).toBe(scores.length);
 });
 
-test('whoever moves on to another camp gets no second box of the same boss', () => {
+test('a player who changes camps gets no second box of the same monster', () => {
   const other = new Camper(founder.world, 2);
   for (const [one, name] of [[founder, '早八营'] as const, [other, '早九营'] as const]) {
     one.found(name);
@@ -216,7 +216,7 @@ test('whoever moves on to another camp gets no second box of the same boss', () 
   other.named('abysm.C2S_AbysmDrawBox', box);
 });
 
-test('a boss of the abyss gives up for the whole camp, and leaves a box for each of its members', () => {
+test('a monster of the abyss is defeated for the whole camp, with a box for each member', () => {
   founder.found('早八营');
   founder.arm();
   founder.named('abysm.C2S_AbysmChanllengeData', { teamID: 1, monsterid: 112 });
@@ -236,7 +236,7 @@ test('a boss of the abyss gives up for the whole camp, and leaves a box for each
   expect(founder.named('abysm.C2S_AbysmGetData')).toMatchObject({ player: { score: 0, atkboss: [] } });
 });
 
-test('a camp with a stored list or an endless text in place of a notice can be entered again', () => {
+test('invalid texts in a stored camp are repaired', () => {
   const texts = new Map<string, string>();
   const start = (id = 1) => new Camper(new World(memoryStorage(texts), 1, true), id);
   const leader = start();

@@ -82,7 +82,7 @@ test.each(asked)('%s is needed for %s', (right, name, body) => {
   }
 });
 
-test('every right that the code asks for is tried', () => {
+test('every right that the code checks is tested', () => {
   const folder = import.meta.dirname;
   const code = readdirSync(folder)
     .filter((file) => !file.endsWith('.test.ts'))
@@ -96,7 +96,7 @@ const pairs = positions
   .filter(([own, other]) => own !== Position.Leader || other !== Position.Leader);
 
 test.each(pairs)(
-  'position %i rules over %i only when it is higher, and a camp has one leader',
+  'position %i can change position %i only if it is higher, and a camp has one leader',
   (own, other) => {
     place(own, other);
     const leaders = () => camp.members.filter(({ pos }) => pos === positionBit(Position.Leader)).length;
@@ -115,7 +115,7 @@ test.each(pairs)(
   },
 );
 
-test('a camp whose leader has left is led by the highest of the others', () => {
+test('when a leader leaves, the member with the highest position leads the camp', () => {
   place(Position.Leader, Position.Captain);
   me.named('camp.C2S_CampQuit', {});
   const others = me.world.part<Record<number, Camp>>('card camps', () => ({}))[camp.id]!.members;

@@ -96,7 +96,7 @@ test.each([
 
 const ten = { drawtype: card, gachaid: Normal, drawid: 1, count: 10 };
 
-test('a new player draws ten cards, gets a stamp for each, and pays once when he asks again for a lost answer', () => {
+test('ten draws give ten cards and stamps, and a repeated request pays once', () => {
   const client = new Drawer();
   const first = client.named('cultivate.C2S_DrawCard', { ...ten, serial: 7 });
   expect(first.getItem).toHaveLength(10);
@@ -109,7 +109,7 @@ test('a new player draws ten cards, gets a stamp for each, and pays once when he
   expect(() => client.named('cultivate.C2S_DrawCard', { ...ten, serial: 9 })).toThrow('code 1002');
 });
 
-test('whoever has everybody already cannot draw for ever with what comes of their pieces', () => {
+test("with all cards owned, the stamps from their pieces don't pay for endless draws", () => {
   const client = new Drawer();
   const everybody = cast().map(({ ID }) => ID);
   client.own([item.drawTicket, 100], ...everybody.map((id) => [id, 1] as const));
@@ -120,7 +120,7 @@ test('whoever has everybody already cannot draw for ever with what comes of thei
   expect(client.has(item.stamp)).toBe(100);
 });
 
-test('whoever begins has a purple card among the first ten and a golden one among the first twenty', () => {
+test('the first ten draws have a purple card, and the first twenty a golden one', () => {
   const { player, world } = new Drawer();
   for (let i = 0; i < 100; i++) {
     world.act(() => {
@@ -133,7 +133,7 @@ test('whoever begins has a purple card among the first ten and a golden one amon
   }
 });
 
-test('missing tickets are paid in diamonds, closed pools stay closed, and odd wishes draw nothing', () => {
+test('diamonds pay for missing tickets; closed pools and invalid draws are refused', () => {
   const client = new Drawer();
   client.own([item.diamond, 300], [item.shineTicket, 10], [item.raceTicket, 10]);
   client.world.act(() => spend(client.player, [[item.drawTicket, 13]]));
@@ -147,7 +147,7 @@ test('missing tickets are paid in diamonds, closed pools stay closed, and odd wi
   expect([client.has(item.drawTicket), client.has(item.diamond)]).toEqual([0, 0]);
 });
 
-test('a first-time guarantee and a wish hold, and a wish for what the pool has not got is refused', () => {
+test('first-time guarantees and wishes work, and wishes that the pool lacks are refused', () => {
   const client = new Drawer();
   client.own([item.coreTicket, 20]);
   const pool = { drawtype: core, gachaid: 1, drawid: 1 };
@@ -164,7 +164,7 @@ test('a first-time guarantee and a wish hold, and a wish for what the pool has n
   expect(prizes(drawn).at(-1)!.rarity).toBe(4);
 });
 
-test('common cores become goods when the player wants it so', () => {
+test('common cores can be salvaged as soon as they are drawn', () => {
   const client = new Drawer();
   client.own([item.coreTicket, 10]);
   const request = { drawtype: core, gachaid: 1, drawid: 1, count: 10, is_destruct: true };
@@ -174,7 +174,7 @@ test('common cores become goods when the player wants it so', () => {
   expect(Object.keys(exclusives.of(client.player))).toHaveLength(10 - plain);
 });
 
-test('many draws bring their rewards once, and somebody of the own choice', () => {
+test('rewards for numbers of draws are given once, among them a card of choice', () => {
   const client = new Drawer();
   client.own([item.drawTicket, 20]);
   const claim = () => client.named('gmact.C2S_GetDrawActivityActTask', { actid: 1, num: 10 });

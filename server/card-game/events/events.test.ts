@@ -82,7 +82,7 @@ test.each(boardIds.map((board) => [Board[board]!, board] as const))(
   },
 );
 
-test('nobody buys what he pays with', () => {
+test('no offer is paid with the goods that it gives', () => {
   const odd = boardIds.flatMap((board) =>
     stepsOf(board)
       .filter(({ goods, price, isChance }) => !isChance && goods.some(([id]) => id === price?.[0]))
@@ -91,7 +91,7 @@ test('nobody buys what he pays with', () => {
   expect(odd).toEqual([]);
 });
 
-test('who asks again after a lost answer hears the same, and pays once', () => {
+test('a repeated request gets the same reply and pays once', () => {
   own([item.diamond, 100]);
   const first = take(Board.MonthShop, 2, 1, 7);
   expect(take(Board.MonthShop, 2, 1, 7)).toEqual(first);
@@ -99,7 +99,7 @@ test('who asks again after a lost answer hears the same, and pays once', () => {
   expect(has(item.friedEgg)).toBe(3);
 });
 
-test('what players do is counted once, also when they hear its answer twice', () => {
+test('a repeated request is counted once', () => {
   const draw = { drawtype: DrawType.card, gachaid: DrawCardType.Normal, drawid: 1, count: 10, serial: 5 };
   ask('cultivate.C2S_DrawCard', draw);
   ask('cultivate.C2S_DrawCard', draw);
@@ -107,14 +107,14 @@ test('what players do is counted once, also when they hear its answer twice', ()
   expect(has(item.drawTicket)).toBe(10);
 });
 
-test('nobody pays for clothes that he has', () => {
+test("skins that the player has can't be bought again", () => {
   const [{ id, goods, price }] = stepsOf(Board.SeasonTheme) as [Step];
   own([goods[0]![0], 1], price!);
   expect(() => take(Board.SeasonTheme, id)).toThrow('code 1016');
   expect(has(price![0])).toBe(price![1]);
 });
 
-test('an unlocked gift is there for a day from when the player sees it', () => {
+test('an unlocked gift is for sale for a day', () => {
   const [first, second] = stepsOf(Board.LimitGifts).filter(({ deed }) => deed === Deed.MapStage) as [
     Step,
     Step,
@@ -129,13 +129,13 @@ test('an unlocked gift is there for a day from when the player sees it', () => {
   expect(has(item.diamond)).toBe(1000 - first.price![1]);
 });
 
-test('refuses odd counts', () => {
+test('refuses invalid counts', () => {
   own([item.coin, 1_000_000]);
   for (const times of [0, -1, 0.5, 6]) expect(() => take(Board.MonthShop, 3, times)).toThrow('code');
   expect(has(item.coin)).toBe(1_020_000);
 });
 
-test('midnight begins a new day for who stays up, and a month ends with its last one', () => {
+test('boards reset at midnight and at the end of a month for players who are online', () => {
   take(Board.MonthSign, 1);
   expect(() => take(Board.MonthSign, 2)).toThrow('code 1004');
   take(Board.DailyTasks, 1);
@@ -184,7 +184,7 @@ test.each(machineIds.map((id) => [Board[id]!, id] as const))(
 const draw = (machine: MachineBoard, times: number) =>
   ask(machines[machine].ask, { count: times, awardid: boxOf(machine).id });
 
-test('a new month asks for new draws before it rewards them again', () => {
+test('a new month resets the rewards for draws and their count', () => {
   own([item.redEquipTicket, 100]);
   draw(Board.RedEquip, 10);
   take(Board.RedEquipTimes, 10);
@@ -197,7 +197,7 @@ test('a new month asks for new draws before it rewards them again', () => {
   take(Board.RedEquipTimes, 10);
 });
 
-test('what a player keeps is rewarded once, and not again each month', () => {
+test('boards that reset reward no lasting facts', () => {
   const odd = boardIds
     .filter((board) => boards[board].period !== 'ever')
     .flatMap((board) =>
@@ -240,7 +240,7 @@ test('the capsule machine takes coins ten times a day', () => {
   draw(Board.Gashapon, 10);
 });
 
-test('the gifts of the first week count days since the account was created, with or without a visit', () => {
+test('the gifts of the first week count all days since the account was created', () => {
   users.of(one.player).create_time = one.world.clock.now();
   take(Board.SevenLogin, 1);
   expect(() => take(Board.SevenLogin, 2)).toThrow('code 1004');

@@ -27,7 +27,7 @@ beforeEach(() => {
   one.world.act(() => gain(one.player, [[item.stamina, 400]]));
 });
 
-test('a sweep for an item goes to the best stages, ends with enough of it, and then brings as many again', () => {
+test('a sweep for an item uses the best stages and stops when there are enough', () => {
   win(101, 102, 401);
   one.world.act(() =>
     Object.assign(items.of(one.player), { [item.toothbrush]: { id: item.toothbrush, num: 15 } }),

@@ -103,7 +103,7 @@ testLimits(['map'], {
   },
 });
 
-test('clients offer the boxes that the server gives', () => {
+test('clients offer exactly the star boxes that the server opens', () => {
   for (const star of chapter.Stars.flatMap((needed) => [needed - 1, needed])) {
     const me = Limited.begin();
     reach(me, { star });

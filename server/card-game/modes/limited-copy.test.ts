@@ -43,7 +43,7 @@ class Guest extends TestPlayer {
   }
 }
 
-test('everybody on the server sees who has won a stage first, until the next run', () => {
+test('all players of a server see the first winner of a stage until the next run', () => {
   const winner = new Guest('阿九');
   const second = new Guest('小满', winner.world, 2);
   const stranger = new Guest('南山', winner.world, 3);

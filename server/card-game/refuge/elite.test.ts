@@ -29,7 +29,7 @@ beforeEach(() => {
   });
 });
 
-test('a boss is beaten only so often a day, and a new day brings him back', () => {
+test('victories over a boss are limited per day', () => {
   const [{ ID, MaxTimes }] = EliteBossConfig.rows() as [EliteBossConfig];
   const fight = () =>
     ask('mainchapter.C2S_EliteCopyBossChallenge', { sid: ID, team_ids: [1, 2] }) as { is_win: boolean };
@@ -50,7 +50,7 @@ test('a boss is beaten only so often a day, and a new day brings him back', () =
   expect(fight().is_win).toBe(true);
 });
 
-test('a card stands in one of the two teams only', () => {
+test('a card can be in only one of the two teams', () => {
   join(1, 0, a);
   join(2, 0, b);
   join(2, 1, c);

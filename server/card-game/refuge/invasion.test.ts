@@ -69,7 +69,7 @@ beforeEach(() => {
   settle(friend, 60);
 });
 
-test('a called neighbour strikes at the same boss, and both get a box when it is driven out', () => {
+test('neighbours who were called attack the same lodger, and all attackers get a box', () => {
   const { id, totalhp } = host.own;
   expect(friend.bosses.map((boss) => boss.id)).not.toContain(id);
   expect(() => friend.strike(id)).toThrow(GONE);
@@ -94,7 +94,7 @@ test('a called neighbour strikes at the same boss, and both get a box when it is
   }
 });
 
-test('made-up neighbours follow a call one by one, and leave the last blow to the players', () => {
+test("computer players follow a call one by one, but don't defeat the lodger", () => {
   const { id, totalhp } = host.own;
   const later = (seconds: number) => {
     host.world.clock.skip(seconds);

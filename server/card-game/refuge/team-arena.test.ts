@@ -8,7 +8,7 @@ import { cards } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import { Limited } from '../limits-testing.ts';
 
-test('a season ends in a pause without fights, and the next one begins with the first score', () => {
+test('a season ends with a pause without fights, and the next one resets the score', () => {
   const one = new TestPlayer();
   const { clock } = one.world;
   pastOf('grown').cards!(one.player);

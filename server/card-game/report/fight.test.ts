@@ -19,7 +19,7 @@ afterAll(() => {
   SystemConfig.data = undefined;
 });
 
-test('the numbers of many fights are right when they are played through, and all that a turn can hold happens', () => {
+test('reports of many fights are consistent and use all fields of a turn', () => {
   const happened = new Set<string>();
   for (let seed = 1; seed <= 150; seed++) {
     const report = randomFight(seed);
@@ -51,13 +51,13 @@ function note(attack: AttackRecord, happened: Set<string>): void {
   saw('partner', NewSkillConfig.Get(attack.skill_id)?.Type === SkillType.Combined);
 }
 
-test('a seed repeats its fight, and another one makes another', () => {
+test('the same seed makes the same fight', () => {
   expect(randomFight(7)).toEqual(randomFight(7));
   const lineUps = { attack: { fighters: [fighter(1, 1)] }, defense: { fighters: [fighter(2, 1)] } };
   expect(makeReport({ ...lineUps, seed: 1 })).not.toEqual(makeReport({ ...lineUps, seed: 2 }));
 });
 
-test('a report whose numbers are forged is found out', () => {
+test('checkReport finds forged numbers', () => {
   const forgeries: Record<string, (report: BattleReport) => void> = {
     'dies with': ({ rounds }) => {
       hits(rounds)[0]!.is_live = false;

@@ -6,7 +6,7 @@ import { checkReport } from './check.ts';
 import { makeReport } from './fight.ts';
 import { battleLineUp } from './line-up.ts';
 
-test('every battle can be fought, and its report is right', () => {
+test('every battle of the tables can be fought, with a consistent report', () => {
   const battles = BattleConfig.rows();
   expect(battles.length).toBeGreaterThan(0);
   for (const { ID } of battles) {
@@ -19,7 +19,7 @@ test('every battle can be fought, and its report is right', () => {
   }
 });
 
-test('fights of equally grown teams last neither a moment nor a morning', () => {
+test('fights between equal teams last four to twelve rounds, with equal chances', () => {
   const { rounds, shareOfAttackers } = measureFights(25);
   const usual = Object.entries(rounds).filter(([count]) => Number(count) >= 4 && Number(count) <= 12);
   expect(usual.reduce((sum, [, share]) => sum + share, 0)).toBeGreaterThan(90);

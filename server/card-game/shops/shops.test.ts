@@ -27,7 +27,7 @@ class Guest extends TestPlayer {
 
 const STAMINA = 1001;
 
-test('goods are sold as often as there are some, at rising prices, and anew the next day', () => {
+test('goods have a daily limit and rising prices', () => {
   const guest = new Guest();
   const buy = (times: number) =>
     guest.named('useract.C2S_ShopBuyItems', { productid: STAMINA, count: times });
@@ -44,7 +44,7 @@ test('goods are sold as often as there are some, at rising prices, and anew the 
   expect(guest.has(item.diamond)).toBe(1000 - 430);
 });
 
-test('the pass of an outing also brings what was missed before it was paid for, once', () => {
+test('the pass of an outing also gives the rewards of earlier levels, once', () => {
   const guest = new Guest();
   const [id, pass] = [8, { level: 0, id: 0, allget: true }];
   guest.own([ItemIDEnum.Ticket, 60]);
@@ -61,7 +61,7 @@ test('the pass of an outing also brings what was missed before it was paid for, 
   expect(guest.has(ItemIDEnum.Ticket)).toBe(30);
 });
 
-test('of a series each package waits for the one before it', () => {
+test('packages of a series are sold one after the other', () => {
   const guest = new Guest();
   guest.own([item.diamond, 1000]);
   const buy = (id: number) => guest.named('recharge.C2S_BuyPackage', { id, isdays: true, count: 1 });
@@ -77,7 +77,7 @@ test('of a series each package waits for the one before it', () => {
   expect(() => buy(201)).toThrow('code 1005');
 });
 
-test('a skin is paid once, by either price, and the second one that comes turns into something else', () => {
+test('a skin can be bought once, and a second one as a present turns into other goods', () => {
   const giver = new Guest();
   const taker = new Guest(giver.world, 2);
   giver.own([item.diamond, 5000], [item.payTicket, 500]);
@@ -101,7 +101,7 @@ test('a skin is paid once, by either price, and the second one that comes turns 
   expect(taker.has(item.diamond)).toBeGreaterThan(0);
 });
 
-test('money brings tickets here and nothing in the live game, once for each order', () => {
+test('each order for the card game gives its tickets once, and nothing in the live game', () => {
   const guest = new Guest();
   const { world, player } = guest;
   const [area] = areas;
@@ -136,7 +136,7 @@ test('money brings tickets here and nothing in the live game, once for each orde
   expect([item.payTicket, item.diamond].map(guest.has)).toEqual([18, 180]);
 });
 
-test('a week fund pays back each morning once, and then begins anew', () => {
+test('a week fund gives one reward a day for seven days, and can be bought again', () => {
   const guest = new Guest();
   guest.own([item.diamond, 300]);
   const take = (day: number) => guest.named('recharge.C2S_OneWeekFundDrawReward', { day });
