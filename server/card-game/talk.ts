@@ -78,6 +78,7 @@ answerNamed('cs.C2S_GetLocalMsg', (player) => ({
   base_msg: messagesIn(player, Channel.Camp),
 }));
 
+// The longest message and the pause between two are in `content/card-game/tables/social.ts`.
 answerNamed('cs.C2S_ChatRequest', (player, { channel, content }) => {
   if (channel === Channel.Camp) ownCamp(player);
   const room = roomOf(player, channel) ?? refuse(Code.NO_CHANNEL);

@@ -26,7 +26,7 @@ copies.push({
   },
 });
 
-/** Counts a payment for the tasks about payments. */
+/** Counts a payment for the tasks about payments. `server/login/orders.ts` delivers what was paid for. */
 export function countPayment(player: Player, { id, czCost }: RowOf<'TableVipCZ'>): void {
   const times = payments.of(player)[id]?.times ?? 0;
   payments.of(player)[id] = { id, times: times + 1 };

@@ -41,6 +41,8 @@ import {
 import { campOf, campsOnServer, checkRight, memberships, ownCamp, sendCamp } from './camps.ts';
 import { damageDone, formOf, rankingFields } from './damage.ts';
 
+// The numbers are in `content/card-game/tables/camp.ts`.
+
 /** Score for a monster's whole life, times the stage. */
 const MONSTER_SCORE = 100;
 /** Share of its attack that the layer's boss loses with each of the other monsters that is defeated. */

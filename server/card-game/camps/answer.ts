@@ -7,6 +7,8 @@ import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { latestRun } from '../schedule.ts';
 
+// The numbers are in `content/card-game/tables/camp.ts`.
+
 /** The questions of a player's latest quiz. `answer` is 0 until he has answered. */
 const quizzes = part('card quiz', () => ({ start: 0, questions: [] as { id: number; answer: number }[] }));
 

@@ -50,6 +50,7 @@ answerNamed('cs.C2S_GuideAuctions', (player) => ({
     : [],
 }));
 
+/** The auction's hours are `SpecialAuctionTime` in `content/card-game/tables/parameters.ts`. */
 function checkHour({ world }: Player): void {
   const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
   const hour = world.clock.date().getHours();

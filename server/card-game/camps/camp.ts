@@ -29,6 +29,8 @@ import {
   sendCamp,
 } from './camps.ts';
 
+// Founding, joining and leaving a camp. The prices and sizes are in `content/card-game/tables/camp.ts`.
+
 /** Seconds until a computer player accepts an application to his camp. */
 const ACCEPT_DELAY = 300;
 /** Seconds between the computer players who join a player's new camp. */

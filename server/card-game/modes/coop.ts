@@ -27,6 +27,8 @@ import { giveUnclaimed } from '../unclaimed.ts';
 import { partOfRun, runOf } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
+// The numbers are in `content/card-game/tables/modes/walks.ts`.
+
 const days = () => settingOf('CoopContinueTime');
 /** The number of the current outing. A new one begins when the last has ended. */
 const outingOf = (player: Player): number => runOf(player, days());

@@ -15,6 +15,8 @@ import { answerNamed } from '../named.ts';
 import { runOf, runsFrom } from './runs.ts';
 import { answerTiles } from './tiles.ts';
 
+// The numbers are in `content/card-game/tables/modes/walks.ts`.
+
 const DAYS = 7;
 
 /** The trial features another golden card each week. */

@@ -25,6 +25,8 @@ import { lineup } from '../teams.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { partOfRun, runOf, runsFrom } from './runs.ts';
 
+// The numbers are in `content/card-game/tables/modes/stall.ts`.
+
 const DAYS = 7;
 const COPY = 1;
 const [NORMAL, HARD] = [1, 2];

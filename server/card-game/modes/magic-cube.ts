@@ -19,6 +19,8 @@ import { battleLineUp, enemyFighter } from '../report/line-up.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { partOfRun, runOf, runsFrom } from './runs.ts';
 
+// The numbers are in `content/card-game/tables/modes/walks.ts`.
+
 const DAYS = 14;
 
 setUpActivity(GMActivityType.MagicCubeWorld, (player: Player) => ({

@@ -15,6 +15,8 @@ import { teamOf, teamsOf } from '../teams.ts';
 import { partOfRun } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
+// The numbers are in `content/card-game/tables/modes/walks.ts`.
+
 const [TYPE, TEAM] = [TeamType.TOPTIME_TEAM, 1];
 /** Share of a card's life that tea restores. */
 const TEA = 0.5;

@@ -9,6 +9,8 @@ import { count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pairsOf, pushNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
 
+// The numbers are in `content/card-game/tables/modes/refuge.ts`.
+
 export const elites = part('card elite', () => ({ last_sid: 0, last_boss_id: 0, since: 0 }));
 /** Today's victories over each boss. */
 const bossWins = dailyPart<Record<number, number>>('card elite bosses today', () => ({}));

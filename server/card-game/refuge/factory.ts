@@ -21,6 +21,8 @@ import { experienceOf, fightBattle, playStage } from '../first-team.ts';
 import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
+// The numbers are in `content/card-game/tables/modes/factory.ts`.
+
 const factories = part('card factory', () => ({
   /** Finished steps by machine. */
   steps: {} as Record<number, number>,

@@ -13,6 +13,8 @@ import { profiles } from '../player.ts';
 import { privilegesOf } from '../shops/ranks.ts';
 import { resetDailyCounters } from './day.ts';
 
+// The numbers are in `content/card-game/tables/modes/memories.ts`.
+
 /** Stages that the player has won. */
 const wonStages = part<number[]>('card memories', () => []);
 /** Today's victories by stage. */

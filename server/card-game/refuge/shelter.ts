@@ -8,6 +8,8 @@ import { playStage } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, pairsOf } from '../named.ts';
 
+// The numbers are in `content/card-game/tables/modes/refuge.ts`.
+
 const roofs = part('card shelter', () => ({ last: 0, boxes: [] as number[] }));
 /** Today's victories by stage. */
 const today = dailyPart<Record<number, number>>('card shelter today', () => ({}));

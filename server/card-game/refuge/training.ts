@@ -8,6 +8,8 @@ import { type Amount, count, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { gainByRank } from '../shops/ranks.ts';
 
+// The numbers are in `content/card-game/tables/modes/training.ts`.
+
 // The highest stage won in each room
 const reached = part<Record<number, number>>('card training', () => ({}));
 const today = dailyPart<Record<number, number>>('card training today', () => ({}));
