@@ -51,7 +51,7 @@ async function setClock(time: string): Promise<void> {
   await pass(KEEP_ALIVE);
 }
 
-test('founds a camp for its price, under a name that fits its door, and leads home from there', async () => {
+test('a new camp has a price and a limit for its name', async () => {
   await enter('BIZCampJoin', 'UICamp_Join');
   await press('UICamp_Join/content/shelf/btnCreat');
   await pass(POPPED);
@@ -74,7 +74,7 @@ test('founds a camp for its price, under a name that fits its door, and leads ho
   expect(APP.BIZ.Focus?.Name).toBe(APP.BIZ.HOME);
 });
 
-test('whoever leaves his camp comes home, and hears nothing more of it', async () => {
+test('leaving a camp leads to the home screen, and ends its messages', async () => {
   await settle();
   await press('UICampsiteMap/content/ground/btnLobby');
   await shows('UICampsiteLobby');
@@ -102,7 +102,7 @@ test('client and server agree on whether the player has a camp, and for how long
   expect(met()).toEqual([true, true, true, true]);
 });
 
-test('a boss of the abyss is fought with a team, and his boxes are opened', async () => {
+test('a monster of the abyss can be fought, and leaves boxes', async () => {
   await settle();
   await press('UICampsiteMap/content/ground/btnAbysm');
   await shows('UIAbysmMain');
@@ -143,7 +143,7 @@ test('a boss of the abyss is fought with a team, and his boxes are opened', asyn
   expect(textOf(box.find('txt_Name')!)).toBe('我');
 });
 
-test('the boss comes and goes by the clock, also while the player looks at his bed', async () => {
+test('the camp shows its boss during its hours, also while the page is open', async () => {
   await settle();
   await setClock('2027-01-05T11:59:40');
   await press('UICampsiteMap/content/ground/btnBoss');
@@ -156,7 +156,7 @@ test('the boss comes and goes by the clock, also while the player looks at his b
   expect(APP.BIZ.Focus?.Name).toBe('BIZCampsiteMap');
 });
 
-test('questions are answered one after the other', async () => {
+test('the quiz asks one question after the other', async () => {
   await settle();
   await setClock('2027-01-05T18:05');
   await press('UICampsiteMap/content/ground/btnAnswer');
@@ -172,7 +172,7 @@ test('questions are answered one after the other', async () => {
   expect(number()).toBe('第2题');
 });
 
-test('whoever has struck the boss and stays hears at his end how it went, and not during the next one', async () => {
+test('players who fought the boss get their result once, when it leaves', async () => {
   await settle();
   // Makes the cards strong enough for a reward
   game.world.act(() => {
@@ -204,7 +204,7 @@ test('whoever has struck the boss and stays hears at his end how it went, and no
   expect(dialog()).toBe('');
 });
 
-test('only those sleep by the fire who do, and an event that begins soon is announced', async () => {
+test('the camp shows members who are offline as asleep, and announces the next event', async () => {
   await enter('BIZCampJoin', 'UICamp_Join');
   game.world.act(() => gain(game.player, [[ItemIDEnum.Coin, 100_000]]));
   await game.done((done) =>

@@ -39,7 +39,7 @@ async function openTab(name: string): Promise<void> {
   await press(tabs.find((each) => textOf(each.find('plain/text')!) === name)!);
 }
 
-test('a card eats for as long as its food is held, never twice the same, and its power runs up', async () => {
+test('holding food levels a card up with all of it, and its power counts up', async () => {
   await give([
     [LION, 1],
     [item.bread, 20],
@@ -64,7 +64,7 @@ test('a card eats for as long as its food is held, never twice the same, and its
   expect(textOf('UICardHome/content/RootCard/island/gain')).toBe('');
 });
 
-test('after a refused meal, and after a lost link, the screen goes on with the same card', async () => {
+test('after a refusal or a lost link the screen still shows the same card', async () => {
   await give([[LION, 1]]);
   await openCard('升级');
   const had = textOf(`${PAGE}/TapUpLv/well/food/food0/RBNum/text`);
@@ -85,7 +85,7 @@ test('after a refused meal, and after a lost link, the screen goes on with the s
   expect(cards.of(game.player)[LION]!.level).toBeGreaterThan(level);
 });
 
-test('when it is full it awakens, learns a talent, and each step shows', async () => {
+test('at its level cap a card can awaken and learn a talent, and the screen shows each step', async () => {
   await give([
     [FOX, 1],
     [item.honey, 1],
@@ -113,7 +113,7 @@ test('when it is full it awakens, learns a talent, and each step shows', async (
   expect(cards.of(game.player)[FOX]).toMatchObject({ awake: 1, upgrade: 1 });
 });
 
-test('whoever lacks what wakes a card is led to where it is found', async () => {
+test('missing goods for an awakening lead to their sources', async () => {
   await give([
     [FOX, 1],
     [item.honey, 1],
@@ -126,7 +126,7 @@ test('whoever lacks what wakes a card is led to where it is found', async () => 
   expect(APP.BIZ.Focus!.activeBranches().map(({ Name }) => Name)).toContain('BIZDialogItemDetail');
 });
 
-test('pieces become a card, and a page about somebody unknown leads through those who are missing', async () => {
+test("pieces merge into a card, and a missing card's page leads to the other missing ones", async () => {
   await give([
     [LION, 1],
     [chipOf(PRINCESS), 40],
@@ -142,7 +142,7 @@ test('pieces become a card, and a page about somebody unknown leads through thos
   expect(items.of(game.player)[chipOf(PRINCESS)]!.num).toBe(0);
 });
 
-test('the last star of a golden card takes pieces of others like it, as many as the player chooses', async () => {
+test("a golden card's last awakening is paid with the pieces that the player chooses", async () => {
   const UNICORN = 91022;
   await give([
     [FOX, 1],
@@ -171,7 +171,7 @@ test('the last star of a golden card takes pieces of others like it, as many as 
   expect([fed(chipOf(FOX)), fed(chipOf(UNICORN))]).toEqual([0, 15]);
 });
 
-test('a page that is still closed says so, and the home opens at the first one instead', async () => {
+test("a locked tab says so, and the card's home opens at its first tab instead", async () => {
   await give([[FOX, 1]]);
   game.world.act(() => {
     profiles.of(game.player).level = 3;

@@ -23,7 +23,7 @@ const give = async (goods: readonly (readonly [number, number])[]) => {
 };
 const held = (id: number) => items.of(game.player)[id]!.num;
 
-test('a heart opens when its wish is met, and takes pieces for the letters that are short', async () => {
+test("an entry of a card's heart opens by its condition, and pieces replace missing items", async () => {
   await give([
     [FOX, 1],
     [chipOf(FOX), 30],
@@ -48,7 +48,7 @@ test('a heart opens when its wish is met, and takes pieces for the letters that 
   expect([held(item.thankYouCard), held(chipOf(FOX))]).toEqual([0, 28]);
 });
 
-test('gifts make a card like the player, until it tells him a story and he can give no more', async () => {
+test("gifts raise a card's love up to the highest level, and unlock its stories", async () => {
   await give([
     [OWL, 1],
     [item.tulip, 9],
@@ -67,7 +67,7 @@ test('gifts make a card like the player, until it tells him a story and he can g
   expect([cards.of(game.player)[OWL]!.storyid, diamonds() - before]).toEqual([1, 10]);
 });
 
-test('a card is dressed and undressed, but in nothing that the player lacks', async () => {
+test('a card can wear only skins that the player has', async () => {
   await give([[OWL, 1]]);
   const worn = () => skins.of(game.player).skin_ids;
   const sheet = 'UISkin/content/sheet/RootDetailInfo';

@@ -28,7 +28,7 @@ beforeEach(async () => {
   await game.until(() => APP.DATA.CardBag.GetTotalCount() === 2);
 });
 
-test('a card is placed, fed and stronger for it, and so it is found again', async () => {
+test('a card can be put into the team and levelled up, and the server stores both', async () => {
   const { CardBag, ItemBag, Team } = APP.DATA;
   await game.done((done) => Team.SetLineUp(1, CardBag.Get(91001)!, done));
   await game.done((done) => Team.SetLineUp(0, CardBag.Get(91001)!, done));
@@ -47,7 +47,7 @@ test('a card is placed, fed and stronger for it, and so it is found again', asyn
   expect([APP.DATA.Team.GetCE(), APP.DATA.Team.lineupCount]).toEqual([power, 1]);
 });
 
-test('at its last level a card awakens and grows on, opens a talent and takes up its core', async () => {
+test('a card awakens at its level cap, learns a talent and wears its core', async () => {
   const { CardBag, ExclusiveBag, Team } = APP.DATA;
   await game.done((done) => Team.SetLineUp(0, { id: 91001 }, done));
   game.world.act(() =>
@@ -78,7 +78,7 @@ test('at its last level a card awakens and grows on, opens a talent and takes up
   expect(steps).toEqual([...new Set(steps)].sort((a, b) => a - b));
 });
 
-test('closed places, unknown cards and too little food are refused, and nothing changes', async () => {
+test('closed places, unknown cards and missing food are refused without a change', async () => {
   const { Team } = APP.DATA;
   const refused = async (ask: (done: () => void) => void) => {
     let isDone = false;
@@ -95,7 +95,7 @@ test('closed places, unknown cards and too little food are refused, and nothing 
   expect([Team.lineupCount, APP.DATA.ItemBag.GetCount(item.honey)]).toEqual([0, 1]);
 });
 
-test('another team takes the place of the first', async () => {
+test('another team can become the active one', async () => {
   const { Team } = APP.DATA;
   game.world.act(() => gain(game.player, [[item.experience, 5000]]));
   await game.done((done) => Team.SetLineUp(0, { id: 91002 }, done, MAIN_TEAM, 2));
@@ -104,7 +104,7 @@ test('another team takes the place of the first', async () => {
   expect([Team.teamName, Team.validArrangement]).toEqual(['早起队', [91002]]);
 });
 
-test('the schedule tells when an event begins', async () => {
+test('the schedule has the start of each event', async () => {
   const heard: unknown[][] = [];
   const note = (values: unknown[]) => heard.push(values);
   EventManager.AddListener(EventType.OnActivityAnnouncement, note);
@@ -116,7 +116,7 @@ test('the schedule tells when an event begins', async () => {
   expect(APP.DATA.Activity.ActivityState(ActivityType.CampBoss)[0]).toBe(2);
 });
 
-test('stamina comes back with the hours, and with each meal once', async () => {
+test('stamina is restored by time, and once by each meal', async () => {
   const stamina = () => APP.DATA.ItemBag.GetCount(item.stamina);
   game.world.act(() => spend(game.player, [[item.stamina, 120]]));
   game.world.clock.skip(2.5 * HOUR);
@@ -130,7 +130,7 @@ test('stamina comes back with the hours, and with each meal once', async () => {
   await expect(eat()).rejects.toThrow();
 });
 
-test('what has changed while the link was lost is there when it is back, and nothing else is news', async () => {
+test("after a reconnect changed records arrive, and the others aren't marked as new", async () => {
   const heard: unknown[][] = [];
   const note = (values: unknown[]) => heard.push(values);
   EventManager.AddListener(EventType.OnActivityAnnouncement, note);

@@ -7,7 +7,7 @@ import { POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
-test('a shift of clones begins once all are there, and the team is stronger for it', async () => {
+test('a complete set of clones makes the team stronger', async () => {
   const game = await CardGame.start({ past: 'grown' });
   const { Team, CardClone } = APP.DATA;
   const [first, ...others] = NucleusConnectConfig.Get(1)!.NucleusID;

@@ -35,7 +35,7 @@ const open = async (event: string): Promise<void> => {
   await pass(POPPED);
 };
 
-test('what waits behind the sign-in is taken in one go, and waits again after midnight', async () => {
+test('one tap claims all sign-in rewards, and midnight brings new ones', async () => {
   expect(isWaiting('BIZSevenDays')).toBe(true);
   await openPlace('BIZSevenDays', 'UICalendar');
   expect(textOf(`${page}/label`)).toBe('撕下今天');
@@ -46,7 +46,7 @@ test('what waits behind the sign-in is taken in one go, and waits again after mi
   await game.until(() => isWaiting('BIZSevenDays'));
 });
 
-test('a gift for a day is news until the player has looked at it', async () => {
+test('a new limited gift has a red point until the player looks at it', async () => {
   const isNew = () => hasNews({ boards: events.gifts.boards });
   expect(isNew()).toBe(false);
   game.world.act(() => {
@@ -58,7 +58,7 @@ test('a gift for a day is news until the player has looked at it', async () => {
   expect(isNew()).toBe(false);
 });
 
-test('a new gift shows itself once, when the player is back at home', async () => {
+test('a new limited gift opens once by itself on the home screen', async () => {
   const gift = () => APP.GUI.Search('UIGiftDetail');
   game.world.act(() => {
     gain(game.player, [[item.diamond, 1000]]);
@@ -90,7 +90,7 @@ test('a new gift shows itself once, when the player is back at home', async () =
   expect(gift()).toBeFalsy();
 });
 
-test('a new head frame has a moment of its own, after all other goods', async () => {
+test('a new head frame is shown in a pop-up of its own after the other goods', async () => {
   showAwards([
     { value: frame.bagel, size: 1 },
     { value: item.coin, size: 5 },
@@ -102,7 +102,7 @@ test('a new head frame has a moment of its own, after all other goods', async ()
   await game.until(() => APP.GUI.Search('UIOneGift'));
 });
 
-test('a machine gives one capsule a day, and takes coins for the others', async () => {
+test('a capsule machine has one free draw a day, and others for coins', async () => {
   const coins = () => count(game.player, item.coin);
   game.world.act(() => gain(game.player, [[item.coin, 100_000]]));
   await openPlace('BIZCapsules', 'UICapsules', 'gashapon');
@@ -117,7 +117,7 @@ test('a machine gives one capsule a day, and takes coins for the others', async 
   expect([before - 2000, before]).toContain(coins());
 });
 
-test('who has no ticket is offered some, and draws with them', async () => {
+test('a player without tickets is offered some before he draws', async () => {
   game.world.act(() => gain(game.player, [[item.diamond, 60]]));
   await openPlace('BIZCapsules', 'UICapsules', 'wardrobe');
   await press(crank);
@@ -135,7 +135,7 @@ test('who has no ticket is offered some, and draws with them', async () => {
   await game.until(() => count(game.player, item.redEquipTicket) === 0);
 });
 
-test('whoever wants ten draws is offered as many tickets', async () => {
+test('for ten draws ten tickets are offered', async () => {
   game.world.act(() => gain(game.player, [[item.diamond, 600]]));
   await openPlace('BIZCapsules', 'UICapsules', 'wardrobe');
   await press('UICapsules/content/shelf/ten');
@@ -145,14 +145,14 @@ test('whoever wants ten draws is offered as many tickets', async () => {
   expect([count(game.player, item.redEquipTicket), count(game.player, item.diamond)]).toEqual([12, 0]);
 });
 
-test('clothes on sale say whose they are', async () => {
+test('skins on sale show to which card they belong', async () => {
   await open('themes');
   expect(textOf(find('UICardPanel/content/rows/view/content').children[0]!.find('words/text')!)).toBe(
     '挑食熊猫穿的，它还没起床',
   );
 });
 
-test('any card on the table takes the cheapest step, and shows what came out of it for the day', async () => {
+test('each turned card costs the next price, and shows its prize until midnight', async () => {
   const words = (place: number) => textOf(`UIFlip/scene/card${place}/moving/body/side${place}/sheet/words`);
   game.world.act(() => gain(game.player, [[item.diamond, 100]]));
   const before = count(game.player, item.diamond);
@@ -174,13 +174,13 @@ test('any card on the table takes the cheapest step, and shows what came out of 
   expect(words(5)).toBe('');
 });
 
-test("whoever lacks an event's goods is led to the event", async () => {
+test("the way to an event's goods leads to the event", async () => {
   APP.Helper.ConditionHelper.Goto(FunctionType.Lottery, 0, 0);
   await game.until(() => APP.GUI.Search('UICapsules'));
   expect(textOf('UICapsules/content/ribbon/title')).toBe('早餐车');
 });
 
-test('one season follows the other, and its event closes when the server says so', async () => {
+test('each month begins a new season, and the server can close its event', async () => {
   const { OperationHelper } = APP.Helper;
   const first = OperationHelper.GetCommonActivityID()!;
   expect(isOpen(events.season)).toBe(true);

@@ -42,7 +42,7 @@ const home = async () => {
   await pass(POPPED);
 };
 
-test('whoever greets the player tells what to do next, and leads there', async () => {
+test('the greeting card names the next task and leads to it', async () => {
   expect(words()).toContain('抽张卡');
   await give([91001, 1], [91003, 1]);
   expect(words()).toContain('空位');
@@ -60,7 +60,7 @@ test('whoever greets the player tells what to do next, and leads there', async (
   expect(words()).toContain('正好开饭');
 });
 
-test('places open one by one, and the strip praises each until the player has been there', async () => {
+test('the home screen announces each unlocked place until the player has opened it', async () => {
   expect([news(), place(CAMP).find('lock')!.active]).toEqual([undefined, true]);
   await press(place(CAMP));
   expect(APP.GUI.Search('UICampJoin')).toBeNull();

@@ -6,7 +6,7 @@ import { POPPED } from '../game/home-game.ts';
 import { press } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
-test('a gift code is good once, however it is written', async () => {
+test('a gift code works once, in any spelling', async () => {
   const game = await CardGame.start();
   const TICKET = 21;
   const say = async (cdk: string) => {

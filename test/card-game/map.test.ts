@@ -27,7 +27,7 @@ beforeEach(async () => {
 
 const story = () => APP.GUI.Search('UICardStory');
 
-test('a new player fights the first stage, sees how it went and comes back to the next one', async () => {
+test('after the first stage a new player returns to the map at the next one', async () => {
   await press('UICardGame/content/places/btnNext');
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
@@ -61,7 +61,7 @@ test('a new player fights the first stage, sees how it went and comes back to th
   expect(textOf(firstStage().find('title')!)).toContain('1-2');
 });
 
-test('a chapter ends with its boxes, and the card walks on to the next city', async () => {
+test('a finished chapter offers its boxes, and the map moves on to the next one', async () => {
   const { Dungeons } = APP.DATA;
   game.world.act(() =>
     gain(game.player, [
@@ -115,7 +115,7 @@ test('a chapter ends with its boxes, and the card walks on to the next city', as
   expect([Dungeons.IsREDOT(1, 1), Dungeons.StageRootBoxState(1, 1)]).toEqual([false, StageBoxes.Taken]);
 });
 
-test('a new card that was won in a stage introduces itself before the player goes on', async () => {
+test('a new card from a stage introduces itself first', async () => {
   game.world.act(() => gain(game.player, [[91001, 1]]));
   await game.until(() => APP.DATA.CardBag.GetTotalCount() === 1);
   await game.done((done) => APP.DATA.Team.SetBestLineUp(done));
@@ -130,7 +130,7 @@ test('a new card that was won in a stage introduces itself before the player goe
   await game.until(() => APP.BIZ.Focus?.Name === 'BIZDungeon');
 });
 
-test('without the right to fast fights a new stage can be skipped later, never earlier', async () => {
+test('without the privilege of fast fights, a new stage can be skipped only later', async () => {
   game.world.act(() => gain(game.player, [[91001, 1]]));
   await game.until(() => APP.DATA.CardBag.GetTotalCount() === 1);
   await game.done((done) => APP.DATA.Team.SetBestLineUp(done));
@@ -147,7 +147,7 @@ test('without the right to fast fights a new stage can be skipped later, never e
   expect([await roundsBefore(1), await roundsBefore(0)]).toEqual([1, 2]);
 });
 
-test('a stage with all its stars is won again without a fight, as often as a day allows', async () => {
+test('a stage with all stars can be swept up to its daily limit', async () => {
   const { Dungeons, ItemBag } = APP.DATA;
   game.world.act(() => {
     gain(game.player, [
@@ -175,7 +175,7 @@ test('a stage with all its stars is won again without a fight, as often as a day
   expect(Dungeons.GetStageInfo(101, 1)).toMatchObject({ cnt: 10, reset_cnt: 0 });
 });
 
-test('on the next day somebody has moved into a finished Monday, and stays until he is beaten', async () => {
+test('an invasion appears in a finished chapter on the next day, until it is defeated', async () => {
   const { Dungeons, Team } = APP.DATA;
   game.world.act(() => {
     gain(game.player, [[91001, 1]]);
@@ -202,7 +202,7 @@ test('on the next day somebody has moved into a finished Monday, and stays until
   expect(Dungeons.IsHaveInvading()).toBe(false);
 });
 
-test('a stage that was looked at leads nowhere in the other difficulty, while that is closed there', async () => {
+test("a selected stage that is locked in the other difficulty isn't opened there", async () => {
   game = await CardGame.start({ past: 'grown' });
   APP.DATA.Dungeons.SelectedStageID = 403;
   APP.BIZ.Active('BIZDungeon', 2);
@@ -211,7 +211,7 @@ test('a stage that was looked at leads nowhere in the other difficulty, while th
   expect(textOf(firstStage().find('title')!)).toContain('1-1');
 });
 
-test('whoever has chosen another team before a fight comes back to the map, not to his teams', async () => {
+test('after a fight with another team the player returns to the map', async () => {
   game = await CardGame.start({ past: 'grown' });
   APP.BIZ.Active('BIZDungeon');
   await game.until(() => APP.GUI.Search('UIDungeons'));

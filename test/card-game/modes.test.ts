@@ -79,7 +79,7 @@ test.each(Object.entries(WAYS))(
   },
 );
 
-test("the player may choose what else is in the cube's box until he opens it", async () => {
+test("the player can change his choice from the cube's box until he opens it", async () => {
   const { MagicCube } = APP.DATA;
   await follow('BIZMagicCubeWorld', () => MagicCube.GetBigReward(2) && MagicCube.GetBoxRewardShow(1) > 0);
   const first = MagicCube.GetBoxRewardShow(1);
@@ -109,7 +109,7 @@ test('the cube turns to its other side, and back to that of the next fight', asy
   expect(coins()).toBeGreaterThan(before);
 });
 
-test('a partner adds a piece of its own to a box, and the map tells of it before', async () => {
+test('a partner adds its own goods to boxes, and the map lists them before', async () => {
   const { CoopInvitation, ItemBag } = APP.DATA;
   await game.done((done) => CoopInvitation.GetUserData(done));
   const [partner] = CoopInvitation.partners();
@@ -128,7 +128,7 @@ test('a partner adds a piece of its own to a box, and the map tells of it before
   expect(ItemBag.GetCount(piece)).toBe(before + 1);
 });
 
-test('a lost fight annoys the partner, tea and a new walk please him, and the server agrees', async () => {
+test("lost fights raise the partner's pressure, tea and a new map lower it, on client and server", async () => {
   game.world.act(() => {
     const { baseids } = teamOf(game.player, TeamType.MAIN_TEAM, 1);
     const own = cards.of(game.player);
@@ -163,7 +163,7 @@ test('a lost fight annoys the partner, tea and a new walk please him, and the se
   expect(told).toEqual([15, 30, 0, 15, 0]);
 });
 
-test('a team that fell asleep in the maze is led to its tea, and to the beginning when there is none left', async () => {
+test('a defeated team in the maze is led to tea, or to a new start if none is left', async () => {
   game.world.act(() => {
     const { baseids } = teamOf(game.player, TeamType.MAIN_TEAM, 1);
     baseids.fill(0, 1);
@@ -185,7 +185,7 @@ test('a team that fell asleep in the maze is led to its tea, and to the beginnin
   expect(APP.DATA.TimeTop.unique_state).not.toContain(1);
 });
 
-test('whoever has cheered for the winner of the morning run gets his prize once it is over', async () => {
+test("supporters of the morning run's winner get a prize after the run", async () => {
   const { ZombieRunaway } = APP.DATA;
   APP.BIZ.Active('BIZZombieRunawayTrackView', 1);
   await game.until(() => APP.GUI.Search('UIMorningRun'));
@@ -210,7 +210,7 @@ async function at(time: string): Promise<void> {
   await pass(1);
 }
 
-test('a team signs up in the morning, fights in the evening, and finds its prize the day after', async () => {
+test('a team signs up for the race cup, and gets its reward on the next day', async () => {
   const { RaceBattle, ItemBag } = APP.DATA;
   RaceBattle.TryOpenRaceBattleUI();
   await game.until(() => APP.GUI.Search('UICup'));
@@ -230,7 +230,7 @@ test('a team signs up in the morning, fights in the evening, and finds its prize
   expect(ItemBag.GetCount(item.coin)).toBeGreaterThanOrEqual(coins + 10_000);
 });
 
-test('a running match shows both teams and takes a cheer, and its fight can be seen once it is over', async () => {
+test('a running match shows both teams and can be supported; its fight can be watched afterwards', async () => {
   const { RaceBattle } = APP.DATA;
   // Another player signs up for the same people's tournament
   const friend = new TestPlayer(game.world, 4711);

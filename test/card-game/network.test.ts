@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { CardGame, openCards } from './CardGame.ts';
 
-test('what is noted before the notes have come is added to them, and is there at the next visit', async () => {
+test('data that the client stores before its earlier data has loaded is added to these', async () => {
   const game = await CardGame.start();
   const { DataEnum } = APP.Helper.NetworkHelper;
   const note = (key: string, value: number) =>
@@ -15,7 +15,7 @@ test('what is noted before the notes have come is added to them, and is there at
   expect(helper.RecordData).toEqual({ 8: '1', 16: '1' });
 });
 
-test('others are asked for once each, and have a rank', async () => {
+test('other players are requested once each, and have a rank', async () => {
   const game = await CardGame.start();
   const { id, name } = APP.DATA.Role;
   let found: unknown;

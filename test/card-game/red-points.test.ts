@@ -10,7 +10,7 @@ import { SkinConfig } from '../../src/card-game/tables/goods.ts';
 import { find, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
-test('an empty place of the line-up calls until somebody stands there, and only that one', async () => {
+test('only empty places of the line-up have a red point', async () => {
   const game = await CardGame.start({ past: 'grown' });
   const { Team } = APP.DATA;
   const [first] = Team.lineup;
@@ -24,7 +24,7 @@ test('an empty place of the line-up calls until somebody stands there, and only 
   expect(calls()).toEqual([false, false]);
 });
 
-test('the arena calls once a day, until the player has been there', async () => {
+test('the arena has a red point once a day until the player opens it', async () => {
   const game = await CardGame.start({ past: 'grown' });
   const calls = () => isLit(Type.Today_Enter_Team_Arena);
   expect(calls()).toBe(true);
@@ -32,7 +32,7 @@ test('the arena calls once a day, until the player has been there', async () => 
   await game.until(() => !calls());
 });
 
-test('the home shows what waits in places that the player has not opened yet', async () => {
+test("the home screen has red points for places that the player hasn't opened yet", async () => {
   const game = await CardGame.start({ past: 'grown' });
   const { NewCommonBattleData, Abysm, Dungeons } = APP.DATA;
   await game.until(() => Abysm.AbysmPlayerData && NewCommonBattleData.BaseData?.end_time);
@@ -51,7 +51,7 @@ test('the home shows what waits in places that the player has not opened yet', a
   await game.until(() => onMap() === isLit(Type.MainQuestsAward));
 });
 
-test('the way to the cards calls for a new skin of a card outside the team, until it is worn', async () => {
+test('a new skin of any card lights the red point of the cards until it is worn', async () => {
   const game = await CardGame.start({ past: 'grown' });
   const { CardBag, CardSkins, Team } = APP.DATA;
   const isFree = ({ GirlID }: SkinConfig) =>
@@ -71,7 +71,7 @@ test('the way to the cards calls for a new skin of a card outside the team, unti
   expect(isLit(Type.Skin_NotWared)).toBe(false);
 });
 
-test("the first thing to spend on and the fort's shop call until the player has looked at them", async () => {
+test("the first spending reward and the fort's shop have red points until the player looks at them", async () => {
   const game = await CardGame.start({ past: 'grown' });
   game.world.act(() => gain(game.player, [[item.clover, 1000]]));
   const { EventBoards, ItemBag } = APP.DATA;

@@ -43,7 +43,7 @@ async function enter(button: string, tab = 0, view = 'UICardPanel'): Promise<voi
 
 const next = 'UICardPanel/content/shelf/btnNext';
 
-test('three floors up the tower a chest stands in the way, and the fourth comes behind it', async () => {
+test("the tower's first chest must be opened before the next floor", async () => {
   await enter('btnTower', 0, 'UITower');
   const step = 'UITower/content/shelf/btnNext';
   for (let floor = 1; floor <= 3; floor++) {
@@ -58,7 +58,7 @@ test('three floors up the tower a chest stands in the way, and the fourth comes 
   expect(textOf(`${step}/label`)).toBe('挑战第4层');
 });
 
-test('in the shelter only a stage that was fought before can be skipped at once', async () => {
+test('in the shelter only fights of stages won before can be skipped at once', async () => {
   await enter('btnShelter');
   const isSkippable = async (button: string | Node) => {
     await press(button);
@@ -72,7 +72,7 @@ test('in the shelter only a stage that was fought before can be skipped at once'
   expect([first, await isSkippable(again!.find('action')!)]).toEqual([false, true]);
 });
 
-test('whoever is stuck in a tower may look how others of the same people won there', async () => {
+test("a tower's floor shows how others have won it", async () => {
   const { Tower } = APP.DATA;
   // Only one people can enter the second tower
   const [stage] = Tower.GetStage(100);
@@ -115,7 +115,7 @@ test('the tower of a people opens at a level of its own', async () => {
   expect(await climb(9)).toEqual([true, true]);
 });
 
-test('whoever bathes for half an hour comes out fonder of the player', async () => {
+test('a bath of half an hour raises the love of the cards', async () => {
   await enter('btnHotSpring', 0, 'UIHotSpring');
   const step = 'UIHotSpring/content/shelf/btnNext';
   await press(step);
@@ -131,7 +131,7 @@ test('whoever bathes for half an hour comes out fonder of the player', async () 
   expect(love().map((now, i) => now > before[i]!)).toEqual(kids.map(() => true));
 });
 
-test('whoever is fond of the player tells scenes of its own in the spring, each rewarded once', async () => {
+test('cards tell scenes in the spring by their love level, each rewarded once', async () => {
   const { id } = APP.DATA.CardBag.Array[0]!;
   game.world.act(() => Object.assign(cards.of(game.player)[id]!, { lovelevel: 5 }));
   APP.BIZ.Active('BIZHotSpring');
@@ -166,7 +166,7 @@ test.each(['btnTraining', 'btnShelter'])(
   },
 );
 
-test('a machine is built step by step, opened, and makes room for the next', async () => {
+test('a machine of the factory is built in steps, and unlocks the next one', async () => {
   await enter('btnPartsFactory', 0, 'UIFactory');
   const next = 'UIFactory/content/shelf/btnNext';
   game.world.act(() => gain(game.player, [[3, 500]]));
@@ -181,7 +181,7 @@ test('a machine is built step by step, opened, and makes room for the next', asy
   expect(Factory.CheckLockStateNEW(Factory.GetParts(2)!, 1)).toEqual([true, '']);
 });
 
-test('whoever beats the bully of an area may send somebody to walk there, who now and then finds a secret task', async () => {
+test('a cleared area can be patrolled by a card, which may find a secret task', async () => {
   await enter('btnPatrol', 0, 'UIPatrol');
   const next = 'UIPatrol/content/shelf/btnNext';
   await press(next);
@@ -216,7 +216,7 @@ test('whoever beats the bully of an area may send somebody to walk there, who no
   expect(status()).toBe(PATROLSTATUS.FREE);
 });
 
-test('a machine turns as many steps at once as there is stamina for', async () => {
+test('a machine runs as many steps at once as the stamina allows', async () => {
   await enter('btnPartsFactory', 0, 'UIFactory');
   const next = 'UIFactory/content/shelf/btnNext';
   const { Factory, ItemBag } = APP.DATA;
@@ -232,7 +232,7 @@ test('a machine turns as many steps at once as there is stamina for', async () =
   expect([Factory.GetParts(1)!.value, stamina()]).toEqual([2, 0]);
 });
 
-test('a guest of the factory sells at half price, and leaves when his time is over', async () => {
+test('a guest of the factory sells at half price until his time is over', async () => {
   await enter('btnPartsFactory', 0, 'UIFactory');
   const { random, clock } = game.world;
   vi.spyOn(random, 'from').mockReturnValueOnce(100).mockReturnValueOnce(1);
@@ -254,7 +254,7 @@ test('a guest of the factory sells at half price, and leaves when his time is ov
   expect(isThere()).toBe(false);
 });
 
-test('the workshop leads to where its missing materials lie', async () => {
+test('the workshop leads to the sources of missing materials', async () => {
   const materials = [item.screw, item.toothbrush, item.alarmClock];
   game.world.act(() => {
     for (const id of materials) spend(game.player, [[id, APP.DATA.ItemBag.GetCount(id)]]);
@@ -266,7 +266,7 @@ test('the workshop leads to where its missing materials lie', async () => {
   expect(APP.BIZ.Focus?.GetBranch('BIZDialogItemDetail')?.IsActive).toBe(true);
 });
 
-test('a panel says that all is done once it is, and not where the player has to wait', async () => {
+test('a panel says that all is done only if nothing is left to wait for', async () => {
   const rest = () => textOf('UICardPanel/content/shelf/rest');
   await enter('btnShelter');
   for (let fights = 0; fights < 3; fights++) {
@@ -281,7 +281,7 @@ test('a panel says that all is done once it is, and not where the player has to 
   expect(rest()).toBe('现在没什么要忙的');
 });
 
-test('a train goes from station to station, with somebody who helps', async () => {
+test('the railway leads from station to station, with a helper', async () => {
   await enter('btnExpedition', 0, 'UIExpedition');
   const { NewCommonBattleData } = APP.DATA;
   NewCommonBattleData.TakeAlong(NewCommonBattleData.SupportData!.Support_knights[0]!.support_id);
@@ -294,7 +294,7 @@ test('a train goes from station to station, with somebody who helps', async () =
   ]);
 });
 
-test('a train has a team of its own as soon as somebody is put into it', async () => {
+test('the railway uses its own team once a card is in it', async () => {
   await enter('btnExpedition', 0, 'UIExpedition');
   const { NewCommonBattleData, Team, CardBag } = APP.DATA;
   expect(NewCommonBattleData.KnightsData?.knights).toEqual(Team.validArrangement);
@@ -312,7 +312,7 @@ test('a train has a team of its own as soon as somebody is put into it', async (
   expect(fighters).toEqual([card.id]);
 });
 
-test('somebody who has moved in loses life with each blow, until the player is too tired', async () => {
+test('a lodger loses life with each attack, until no attacks are left', async () => {
   await enter('btnInvade', 1);
   const { SanctuaryInvade, Player } = APP.DATA;
   const life = () => SanctuaryInvade.bosses.reduce((sum, { lefthp }) => sum + lefthp, 0);
@@ -327,7 +327,7 @@ test('somebody who has moved in loses life with each blow, until the player is t
   expect(SanctuaryInvade.IsHaveDamageReward()).toBe(true);
 });
 
-test('whoever strikes at a boss who has gone hears of it, and sees who is still there', async () => {
+test('an attack on a lodger that has left is refused and updates the list', async () => {
   const { SanctuaryInvade } = APP.DATA;
   const before = SanctuaryInvade.DicInfectionBoss;
   let isGone = false;
@@ -339,7 +339,7 @@ test('whoever strikes at a boss who has gone hears of it, and sees who is still 
   expect(SanctuaryInvade.DicInfectionBoss).not.toBe(before);
 });
 
-test('a call for help shows at once, and the rankings of players and camps open', async () => {
+test('a call to the neighbours shows at once, and both rankings open', async () => {
   await enter('btnInvade', 1);
   const { SanctuaryInvade } = APP.DATA;
   const friend = new TestPlayer(game.world, 4711);
@@ -379,7 +379,7 @@ test('a call for help shows at once, and the rankings of players and camps open'
   );
 });
 
-test('whoever goes on before he is told of a new boss can go', () => {
+test('the player can leave before the notice of a new lodger arrives', () => {
   const { SanctuaryInvade } = APP.DATA;
   expect(SanctuaryInvade.TriggerInvadeBossFind()).not.toBeNull();
   APP.BIZ.Active('BIZCardList');
@@ -397,7 +397,7 @@ async function sendTeams(): Promise<(readonly number[])[]> {
   return teams;
 }
 
-test('two teams fight overtime one after the other, and the player comes back to the list', async () => {
+test('both teams of an elite stage fight one after the other, and the player returns to the list', async () => {
   await enter('btnElite', 1);
   await press(find('UICardPanel/content/rows/view/content').children[0]!.find('action')!);
   await pass(POPPED);
@@ -423,7 +423,7 @@ test('two teams fight overtime one after the other, and the player comes back to
   expect(APP.DATA.Elite.last_sid > 0).toBe(APP.DATA.Elite.is_win);
 });
 
-test('three rounds on the stage change the score, whoever wins', async () => {
+test('three rounds in the arena change the score', async () => {
   await enter('btnEnterRaceBattle', 1);
   const { score } = APP.DATA.TeamArena;
   await press(next);
@@ -443,7 +443,7 @@ test('three rounds on the stage change the score, whoever wins', async () => {
   expect(APP.DATA.TeamArena.score).not.toBe(score);
 });
 
-test('teams that have changed since they were looked at are fought only after a second yes', async () => {
+test('changed opponents of the arena need a confirmation', async () => {
   await enter('btnEnterRaceBattle', 1);
   const { TeamArena } = APP.DATA;
   const { uid } = TeamArena.enemyRank[0]!;
@@ -458,7 +458,7 @@ test('teams that have changed since they were looked at are fought only after a 
   expect(TeamArena.last_count).toBe(last_count - 1);
 });
 
-test('a rank lets its owner buy the fights it has promised', async () => {
+test('a higher rank can buy more fights in the arena', async () => {
   await enter('btnEnterRaceBattle', 1);
   const { TeamArena, Role } = APP.DATA;
   game.world.act(() => gain(game.player, [[item.diamond, 1000]]));
@@ -477,7 +477,7 @@ test('a rank lets its owner buy the fights it has promised', async () => {
   expect(await buy()).toEqual([4, left - 80]);
 });
 
-test('the way back leads past a fight of several rounds, also for whoever has looked into the bag after it', async () => {
+test('the way back skips a fight of several rounds, also after a look into the bag', async () => {
   await enter('btnEnterRaceBattle', 1);
   APP.BIZ.Active('BIZTeamArenaBattleLoading', true);
   await pass(POPPED);

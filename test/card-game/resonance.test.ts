@@ -15,7 +15,7 @@ import { CardGame } from './CardGame.ts';
 const GROWN = [91001, 91003, 91012];
 const [SMALL, OTHER] = [91004, 91002];
 
-test('a card that borrows is as strong on its page as in a fight, and eats nothing itself', async () => {
+test("a card in resonance is as strong on its page as in fights, and can't be levelled up", async () => {
   const game = await CardGame.start();
   const { player } = game;
   game.world.act(() => {
@@ -45,7 +45,7 @@ test('a card that borrows is as strong on its page as in a fight, and eats nothi
   expect(small.level).toBe(1);
 });
 
-test('somebody moves into a free bed, until his alarm clock rings', async () => {
+test('a weak card borrows levels while it lives in the dormitory', async () => {
   const game = await CardGame.start({ past: 'grown' });
   const { Resonance } = APP.DATA;
   const [, , weakest] = Resonance.ResonanceGirls();

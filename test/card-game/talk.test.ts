@@ -14,7 +14,7 @@ beforeEach(async () => {
   game = await CardGame.start();
 });
 
-test('what a player writes stands below all that was said, once, and as he wrote it', async () => {
+test('a sent message appears once at the end of the chat, unchanged', async () => {
   APP.BIZ.Active('BIZChatArea');
   await game.until(() => APP.GUI.Search('UICardChat'));
   await pass(POPPED);
@@ -28,7 +28,7 @@ test('what a player writes stands below all that was said, once, and as he wrote
   expect(input.text).toBe('');
 });
 
-test('whoever answers a stranger talks to him alone', async () => {
+test('answering another player opens a private chat', async () => {
   const said = APP.DATA.ChatContent.GetAllTypeChat().find(
     ({ roleId }) => roleId && roleId !== APP.DATA.Role.id,
   )!;

@@ -52,7 +52,7 @@ async function drag(from: Node, to: Node): Promise<void> {
   await pass(0.5);
 }
 
-test('one tap puts up the strongest, a drag moves two of them, and a refused one goes back', async () => {
+test('one tap fills the team with the strongest cards; dragging swaps two, and a refused swap is undone', async () => {
   await begin(9);
   await press('UITeam/content/shelf/btnMain');
   await pass(1);
@@ -74,7 +74,7 @@ test('one tap puts up the strongest, a drag moves two of them, and a refused one
   expect(whoStands()).toEqual(moved);
 });
 
-test('a tap chooses somebody for a place, who then can be changed for another', async () => {
+test('a tap on a place chooses or replaces its card', async () => {
   await begin(3);
   await press(spot(1).find('empty')!);
   const choice = () => find('UISelectLineUp/content/selectScroll/view/content').children[0]!;
@@ -89,7 +89,7 @@ test('a tap chooses somebody for a place, who then can be changed for another', 
   expect(textOf('UITeam/content/below/RootDetailInfo/TapCardInfo/hello/text')).toBe(other);
 });
 
-test('a team is renamed, and a second one filled and sent to fight', async () => {
+test('a team can be renamed, and a second one filled and made the active one', async () => {
   await begin(9);
   await press('UITeam/content/shelf/btnMain');
   await press('UITeam/content/ribbon');
@@ -106,7 +106,7 @@ test('a team is renamed, and a second one filled and sent to fight', async () =>
   expect(textOf('UITeam/content/ribbon/teamName')).toBe('赖床小队');
 });
 
-test('what one wears goes to another, piece by piece or all of it', async () => {
+test('equipment can be moved to another place, one piece or all of it', async () => {
   await begin(9);
   await press('UITeam/content/shelf/btnMain');
   APP.BIZ.Additive('BIZTeamPrepare', MAIN_TEAM, 1);
@@ -126,7 +126,7 @@ test('what one wears goes to another, piece by piece or all of it', async () => 
   expect(worn(0)).toEqual([second[0], second[1], first[2], second[3]]);
 });
 
-test('two who know each other are stronger for good', async () => {
+test('a tie between two cards makes both stronger', async () => {
   await begin(3);
   await press('UITeam/content/shelf/btnMain');
   await pass(1);

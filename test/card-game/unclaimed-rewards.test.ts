@@ -9,7 +9,7 @@ import { pass } from '../../src/engine/testing.ts';
 import { POPPED } from '../game/home-game.ts';
 import { CardGame } from './CardGame.ts';
 
-test('rewards that the player has forgotten to claim are shown once, when he is at home', async () => {
+test('the home screen shows unclaimed rewards once', async () => {
   const game = await CardGame.start({ level: 20 });
   const shown = () => APP.GUI.Search('UIGetItemNew');
   const goTo = async (screen: 'BIZDungeon' | 'BIZCardGame') => {

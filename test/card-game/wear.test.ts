@@ -30,7 +30,7 @@ async function say(view: string, text: string): Promise<void> {
 }
 const ensure = () => press('UIDialog/Content/btnEnsure');
 
-test('a card finds its core, grows it, and is stronger for each gem around it', async () => {
+test("a card's power grows with its core and each gem", async () => {
   const { CardBag, ExclusiveBag, CardGems, Team } = APP.DATA;
   const card = Team.lineup.find((each) => !each!.exclusive)!;
   const powers = [card.ce];
@@ -56,7 +56,7 @@ test('a card finds its core, grows it, and is stronger for each gem around it', 
   expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
 });
 
-test('three certificates, some of them still in pieces, honour a card', async () => {
+test("certificates, also merged from pieces, raise a card's honour", async () => {
   const card = APP.DATA.Team.lineup[0]!;
   const [first, second, third] = HonorStarConfig.Get(card.cfg.HonorQ, 0)!.NeedItem.map(
     (id) => HonorItemConfig.Get(id)!,
@@ -79,7 +79,7 @@ test('three certificates, some of them still in pieces, honour a card', async ()
   expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
 });
 
-test('equipment grows to its end, turns into the next one, and belongs to its place', async () => {
+test('equipment is levelled up and refitted, and belongs to a place of the team', async () => {
   const card = APP.DATA.Team.lineup[0]!;
   APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, card.id, 5);
   await pass(POPPED);
@@ -96,7 +96,7 @@ test('equipment grows to its end, turns into the next one, and belongs to its pl
   expect(card.ce).toBeGreaterThan(power);
 });
 
-test('a fine piece is refined with whatever lies about, and learns something from it', async () => {
+test('high-rank equipment can be refined and learns talents', async () => {
   const card = APP.DATA.Team.lineup[0]!;
   const worn = () => card.equipments[1]!;
   game.world.act(() => {
@@ -119,7 +119,7 @@ test('a fine piece is refined with whatever lies about, and learns something fro
   expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
 });
 
-test('gems are saved as a set, and go from one card to another with it', async () => {
+test('a gem plan moves its gems from one card to another', async () => {
   const { CardGems, GemProgrammeBag, Team } = APP.DATA;
   const [first, second] = Team.lineup.map((card) => card!);
   APP.BIZ.Active('BIZGemProgramme', first!.id);
@@ -142,7 +142,7 @@ test('gems are saved as a set, and go from one card to another with it', async (
   expect([first!.gems[0], second!.gems[0]]).toEqual([0, gems[0]]);
 });
 
-test('three gems that are alike make a better one, which keeps the entry that the player wants', async () => {
+test('three equal gems merge into a better one, which keeps a chosen entry', async () => {
   const { CardGems, ItemBag } = APP.DATA;
   const [blue, purple] = [72022, 72023];
   const of = (id: number) => CardGems.Array.filter(({ baseID }) => baseID === id);
@@ -163,7 +163,7 @@ test('three gems that are alike make a better one, which keeps the entry that th
   expect(entryOf(gem)).toBe(drawn);
 });
 
-test('an imprint and shared gear make their wearer stronger, and come off again', async () => {
+test("imprints and shared gear raise a card's power, and can be taken off", async () => {
   const card = APP.DATA.Team.lineup[0]!;
   const powers = [card.ce];
   const page = async (tab: number, ...taps: (readonly [view: string, text: string])[]) => {
@@ -180,7 +180,7 @@ test('an imprint and shared gear make their wearer stronger, and come off again'
   expect([card.markids[0], card.resarms[0], powers.at(-1)]).toEqual([0, 0, powers[0]]);
 });
 
-test('what nobody needs is broken down, and only after a question', async () => {
+test('unused gear can be salvaged after a confirmation', async () => {
   const { ExclusiveBag, ItemBag } = APP.DATA;
   game.world.act(() => gain(game.player, [[65101, 2]]));
   const free = () => ExclusiveBag.GetOriExclusive().filter(({ id }) => id === 65101).length;

@@ -25,7 +25,7 @@ const GEMS = [72014, 72023, 72034, 72044, 72101];
 const ARMS = 71001;
 const KEEPSAKE = 71102;
 
-test('in a fight a card is worth what its page says, whatever it wears', async () => {
+test("a card's power on its page matches its attributes in fights, with all gear", async () => {
   const game = await CardGame.start();
   const { player } = game;
   game.world.act(() => {
