@@ -7,7 +7,7 @@ import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { BiweeklyCardConfig } from '../../src/card-game/tables/draws.ts';
 import { DrawCardType, DrawType, Rarity } from '../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
-import { type Ask, isOpen } from './card-gifts.ts';
+import { type Ask, isOpen } from './card-rewards.ts';
 
 /** Diamonds for ten draws of the shining pool. The player saves them until then. */
 const SAVED_FOR = 2000;

@@ -13,7 +13,7 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
-import { type Ask, isOpen } from './card-gifts.ts';
+import { type Ask, isOpen } from './card-rewards.ts';
 
 /** Share of the coins that is spent on equipment; the rest is for awakenings. */
 const FOR_EQUIPMENT = 0.4;
@@ -53,7 +53,7 @@ function growOne(player: Player, ask: Ask): boolean {
     const { id: baseid, level } = card;
     const { Rarity } = CharacterConfig.Get(baseid)!;
     if (level >= levelCap(Rarity, card.awake))
-      ask('cultivate.C2S_KnightPotentialUp', { baseid, cost_items: friendsFor(player, card) });
+      ask('cultivate.C2S_KnightPotentialUp', { baseid, cost_items: consumedCardsFor(player, card) });
     ask('cultivate.C2S_KnightUpGrade', { baseid });
     if (level >= levelCap(Rarity, card.awake)) continue;
     const items = itemsToFeed({ rarity: Rarity, level, exp: card.exp }, level + 1, food);
@@ -64,7 +64,7 @@ function growOne(player: Player, ask: Ask): boolean {
 }
 
 /** Pieces of other cards of the same race and rarity, which the last awakening costs. */
-function friendsFor(player: Player, { id, awake }: CardRecord): { id: number; num: number }[] {
+function consumedCardsFor(player: Player, { id, awake }: CardRecord): { id: number; num: number }[] {
   const { Rarity, Race } = CharacterConfig.Get(id)!;
   const { CostItems = [], CostItemCnts = [] } = CharacterAwakeCostConfig.Get(Rarity, awake) ?? {};
   let missing = CostItemCnts[CostItems.indexOf(item.sameKind)] ?? 0;

@@ -1,8 +1,8 @@
 import { fileURLToPath } from 'node:url';
 import { mainStage } from '../../content/tables/ids.ts';
 import { prepare } from '../prepare.ts';
-import type { Fought } from './hands.ts';
-import type { Attempt } from './road.ts';
+import type { BattleResult } from './battle-player.ts';
+import type { Attempt } from './simulated-player.ts';
 import { runEach } from './workers.ts';
 
 /**
@@ -21,18 +21,18 @@ const [stages = 12, players = 6, only = -1, seed = 0] = process.argv.slice(2).ma
 
 if (process.send) {
   console.log = () => {};
-  const { fightUngrown } = await import('./ungrown.ts');
-  const { CASUAL, Road, USUAL } = await import('./road.ts');
-  const tell = (fought: Fought) => process.send!(fought);
-  if (only === UNGROWN) await fightUngrown(seed, stages, tell);
-  else await Road.walk(seed, stages, tell, only === CAREFUL ? USUAL : CASUAL);
+  const { fightWithoutUpgrades } = await import('./without-upgrades.ts');
+  const { CASUAL, SimulatedPlayer, USUAL } = await import('./simulated-player.ts');
+  const report = (fought: BattleResult) => process.send!(fought);
+  if (only === UNGROWN) await fightWithoutUpgrades(seed, stages, report);
+  else await SimulatedPlayer.playUntilWon(seed, stages, report, only === CAREFUL ? USUAL : CASUAL);
   process.exit();
 }
 
 await prepare();
 const kinds = only < 0 ? [...KINDS.keys()] : [only];
 const seeds = Array.from({ length: players }, (_, i) => i + 1);
-type Fight = Fought & Partial<Pick<Attempt, 'day' | 'isRepeat'>>;
+type Fight = BattleResult & Partial<Pick<Attempt, 'day' | 'isRepeat'>>;
 const fights: (Fight & { kind: number; seed: number })[] = [];
 await runEach<Fight>(
   fileURLToPath(import.meta.url),
@@ -62,7 +62,7 @@ function print(kind: number): void {
 
 function columnsOf(tries: Fight[][]): Record<string, string | number> {
   const first = tries.map(([fought]) => fought!);
-  const mean = (value: (fought: Fought) => number) =>
+  const mean = (value: (fought: BattleResult) => number) =>
     first.reduce((sum, fought) => sum + value(fought), 0) / first.length;
   return {
     won: percent(mean(({ won }) => Number(won))),
@@ -71,14 +71,14 @@ function columnsOf(tries: Fight[][]): Record<string, string | number> {
     'in a day': Math.max(...tries.map(mostInADay)),
     wall: percent(mean(({ wall }) => wall)),
     'at least': percent(Math.min(...first.map(({ wall }) => wall))),
-    lowest: percent(mean(({ sight }) => sight.wall)),
+    lowest: percent(mean(({ enemies }) => enemies.wall)),
     minutes: mean(({ minutes }) => minutes).toFixed(1),
-    enemies: mean(({ sight }) => sight.crowd).toFixed(1),
-    most: mean(({ sight }) => sight.most).toFixed(),
-    nobody: percent(mean(({ sight }) => sight.empty)),
-    way: percent(mean(({ sight }) => sight.way)),
-    farthest: percent(mean(({ sight }) => sight.farthest)),
-    hidden: percent(mean(({ sight }) => sight.hidden)),
+    enemies: mean(({ enemies }) => enemies.average).toFixed(1),
+    most: mean(({ enemies }) => enemies.most).toFixed(),
+    nobody: percent(mean(({ enemies }) => enemies.empty)),
+    way: percent(mean(({ enemies }) => enemies.distance)),
+    farthest: percent(mean(({ enemies }) => enemies.farthest)),
+    hidden: percent(mean(({ enemies }) => enemies.hidden)),
   };
 }
 

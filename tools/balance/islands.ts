@@ -4,19 +4,19 @@ import { chaptersOf, HARD, NORMAL } from '../../src/card-game/rules/chapters.ts'
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
 import { prepare } from '../prepare.ts';
-import type { Diary } from './card-traveller.ts';
+import type { SessionTotals } from './simulated-card-player.ts';
 
 await prepare();
 // It imports generated files, which a new clone doesn't have before `prepare`.
-const { PURSE, placeOf, Traveller, VISITS } = await import('./card-traveller.ts');
+const { PURSE, placeOf, SimulatedCardPlayer, SESSIONS } = await import('./simulated-card-player.ts');
 
 const [players = 5, days = 7] = process.argv.slice(2).map(Number);
 
-const travellers = Array.from({ length: players }, (_, i) => new Traveller(i + 1));
+const simulated = Array.from({ length: players }, (_, i) => new SimulatedCardPlayer(i + 1));
 const print = console.log;
 // Silences the server's log
 console.log = () => undefined;
-for (const one of travellers) one.live(days);
+for (const one of simulated) one.playDays(days);
 
 const row = (name: unknown, cells: readonly unknown[], more = '') =>
   print(`${String(name).padEnd(8)}${cells.map((cell) => String(cell).padEnd(9)).join('')}${more}`);
@@ -25,52 +25,52 @@ print("stage: the day on which each player won it, and how often he had lost the
 for (const difficulty of [NORMAL, HARD])
   for (const stage of chaptersOf(difficulty).flatMap(({ Stages }) => Stages)) {
     const place = placeOf(difficulty, stage);
-    const when = travellers.map(({ arrival, defeats }) => {
+    const when = simulated.map(({ victories, defeats }) => {
       const lost = defeats.get(place) ?? 0;
-      return `${arrival.get(place) ?? '-'}${lost ? `(${lost})` : ''}`;
+      return `${victories.get(place) ?? '-'}${lost ? `(${lost})` : ''}`;
     });
     const name = `${Math.floor(stage / 100)}-${stage % 100}`;
     if (when.some((cell) => cell !== '-')) row(difficulty === HARD ? `${name} 周一` : name, when);
   }
 
-const columns: readonly (readonly [name: string, of: (diary: Diary) => number])[] = [
+const columns: readonly (readonly [name: string, of: (totals: SessionTotals) => number])[] = [
   ['minutes', ({ minutes }) => minutes],
   ['level', ({ level }) => level],
   ['stages', ({ stages }) => stages],
   ['cards', ({ cards }) => cards],
   ['draws', ({ draws }) => draws],
-  ...PURSE.map((id, i) => [ItemConfig.Get(id)!.name, ({ held }: Diary) => held[i]!] as const),
+  ...PURSE.map((id, i) => [ItemConfig.Get(id)!.name, ({ held }: SessionTotals) => held[i]!] as const),
 ];
 /** The players' average after a number of sessions. */
-const average = (visits: number, of: (diary: Diary) => number) =>
-  Math.round(travellers.reduce((sum, { diary }) => sum + of(diary[visits - 1]!), 0) / players);
+const average = (count: number, of: (totals: SessionTotals) => number) =>
+  Math.round(simulated.reduce((sum, { sessions }) => sum + of(sessions[count - 1]!), 0) / players);
 print('\nwhat players have on average: after the first half hour, and every evening');
 row(
   'day',
   columns.map(([name]) => name),
 );
-for (const visits of [1, ...Array.from({ length: days }, (_, day) => VISITS.length * (day + 1))])
+for (const count of [1, ...Array.from({ length: days }, (_, day) => SESSIONS.length * (day + 1))])
   row(
-    visits === 1 ? '-' : visits / VISITS.length,
-    columns.map(([, of]) => average(visits, of)),
+    count === 1 ? '-' : count / SESSIONS.length,
+    columns.map(([, of]) => average(count, of)),
   );
 
 print('\ncards of each day that he has wished for: new ones + further pieces for his team');
-for (const [i, { diary, state }] of travellers.entries()) {
-  const evenings = diary.filter((_, visit) => (visit + 1) % VISITS.length === 0);
-  const since = (day: number, of: (diary: Diary) => number) =>
+for (const [i, { sessions, state }] of simulated.entries()) {
+  const evenings = sessions.filter((_, i) => (i + 1) % SESSIONS.length === 0);
+  const since = (day: number, of: (totals: SessionTotals) => number) =>
     of(evenings[day]!) - (day ? of(evenings[day - 1]!) : 0);
   const found = evenings.map(
-    (_, day) => `${since(day, ({ cards }) => cards)}+${since(day, ({ copies }) => copies)}`,
+    (_, day) => `${since(day, ({ cards }) => cards)}+${since(day, ({ duplicates }) => duplicates)}`,
   );
   row(i + 1, found, state);
 }
 
 print('\nlevel: the minute of play in which each player reached it, and what opens with it');
-for (let level = 2; travellers.some(({ levels }) => levels.length >= level); level++)
+for (let level = 2; simulated.some(({ levels }) => levels.length >= level); level++)
   row(
     level,
-    travellers.map(({ levels }) => levels[level - 1]?.toFixed() ?? '-'),
+    simulated.map(({ levels }) => levels[level - 1]?.toFixed() ?? '-'),
     FunctionOpenConfig.rows()
       .filter(({ OpenParam1 }) => OpenParam1 === level)
       .map(({ name }) => name)

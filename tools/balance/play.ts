@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { prepare } from '../prepare.ts';
-import type { Attempt } from './road.ts';
+import type { Attempt } from './simulated-player.ts';
 import { runEach } from './workers.ts';
 
 /**
@@ -16,8 +16,13 @@ const attempts: (Attempt & { seed: number })[] = [];
 
 if (process.send) {
   console.log = () => {};
-  const { CASUAL, Road, USUAL } = await import('./road.ts');
-  await Road.walk(seed, stages, (attempt) => process.send!(attempt), isCasual ? CASUAL : USUAL);
+  const { CASUAL, SimulatedPlayer, USUAL } = await import('./simulated-player.ts');
+  await SimulatedPlayer.playUntilWon(
+    seed,
+    stages,
+    (attempt) => process.send!(attempt),
+    isCasual ? CASUAL : USUAL,
+  );
   process.exit();
 }
 

@@ -4,7 +4,7 @@ import type { MessageName } from '../../src/codec/index.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { firstDifference, type Story, storyOf } from '../../test/game/battle-story.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
-import { Hands } from './hands.ts';
+import { BattlePlayer } from './battle-player.ts';
 
 /** The events of one stage, fought by a new player whose choices depend only on `seed`. */
 export interface Recording {
@@ -27,6 +27,6 @@ export async function replay({ stage, seed, events }: Recording): Promise<string
 async function fight(stage: number, seed: number): Promise<Story> {
   const { player, asked } = await HomeGame.start({ seed });
   progressOf(player, BattleType.Main)!.stage_id = stage;
-  await new Hands(new Random(seed)).fight(player, stage);
+  await new BattlePlayer(new Random(seed)).fight(player, stage);
   return storyOf(asked);
 }

@@ -1,7 +1,7 @@
 import { scrollOf } from '../../content/tables/ids.ts';
 import { tables } from '../../server/tables.ts';
 import { SkillType } from '../../src/config/kinds.ts';
-import type { Evening } from './evenings.ts';
+import type { DayResult } from './play-week.ts';
 
 /** Ids of the scrolls of all main skills. */
 export const SCROLLS = Object.values(tables.skillTable)
@@ -14,5 +14,5 @@ export function median(values: readonly number[]): number {
   return sorted[Math.floor((sorted.length - 1) / 2)]!;
 }
 
-export const shareWon = ({ attempts }: Evening): number =>
+export const shareWon = ({ attempts }: DayResult): number =>
   attempts.filter(({ won }) => won).length / Math.max(1, attempts.length);

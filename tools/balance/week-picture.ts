@@ -1,17 +1,17 @@
 import { item } from '../../content/tables/ids.ts';
-import type { Evening } from './evenings.ts';
+import type { DayResult } from './play-week.ts';
 import { median, SCROLLS, shareWon } from './week-figures.ts';
 
 const COLORS = ['#2a9d8f', '#e07a1f', '#7b4fc9'];
 
 interface Panel {
   title: string;
-  of(evening: Evening): number;
+  of(evening: DayResult): number;
   /** A second value, drawn as a dashed line. */
-  and?(evening: Evening, before?: Evening): number;
+  and?(evening: DayResult, before?: DayResult): number;
 }
 
-const sumOf = ({ stocks }: Evening, ids: readonly number[], part: 'left' | 'came') =>
+const sumOf = ({ stocks }: DayResult, ids: readonly number[], part: 'left' | 'came') =>
   ids.reduce((sum, id) => sum + (stocks[id]?.[part] ?? 0), 0);
 
 const purse = (title: string, ...ids: number[]): Panel => ({
@@ -40,7 +40,7 @@ const HEAD = 60;
  * Draws the progress of each kind of players as an SVG chart: the median of each evening, and the range of all
  * players.
  */
-export function drawWeek(names: string[], weeks: Evening[][][]): string {
+export function drawWeek(names: string[], weeks: DayResult[][][]): string {
   const width = COLUMNS * (WIDTH + GAP) + GAP / 2;
   const height = HEAD + Math.ceil(PANELS.length / COLUMNS) * (HEIGHT + GAP) - GAP / 2;
   const legend = names.map((name, i) => {
@@ -61,7 +61,7 @@ ${[...legend, note, ...panels].join('\n')}
 `;
 }
 
-function drawPanel({ title, of, and }: Panel, weeks: Evening[][][]): string {
+function drawPanel({ title, of, and }: Panel, weeks: DayResult[][][]): string {
   /** The players' values in ascending order, by kind of player and day. */
   const valuesOf = (value: NonNullable<Panel['and']>) =>
     weeks.map((players) =>

@@ -1,13 +1,13 @@
 import { item } from '../../content/tables/ids.ts';
 import { itemType } from '../../content/tables/items.ts';
 import { tables } from '../../server/tables.ts';
-import type { Evening } from './evenings.ts';
+import type { DayResult } from './play-week.ts';
 import { median, SCROLLS, shareWon } from './week-figures.ts';
 
-const left = (evening: Evening, ids: readonly number[]) =>
+const left = (evening: DayResult, ids: readonly number[]) =>
   ids.reduce((sum, id) => sum + (evening.stocks[id]?.left ?? 0), 0);
 
-const COLUMNS: [title: string, of: (evening: Evening) => number][] = [
+const COLUMNS: [title: string, of: (evening: DayResult) => number][] = [
   ['stages', ({ stages }) => stages],
   ['battles', ({ attempts }) => attempts.length],
   ['won, %', (evening) => 100 * shareWon(evening)],
@@ -20,7 +20,7 @@ const COLUMNS: [title: string, of: (evening: Evening) => number][] = [
 ];
 
 /** Prints a row for each evening of each kind of players: the median, and the range if players differ. */
-export function printWeek(names: string[], weeks: Evening[][][]): void {
+export function printWeek(names: string[], weeks: DayResult[][][]): void {
   for (const [kind, players] of weeks.entries()) {
     console.log(`\n${names[kind]}, ${players.length} players`);
     printRow('day', ...COLUMNS.map(([title]) => title));
@@ -40,7 +40,7 @@ function rangeOf(values: number[]): string {
 }
 
 /** Prints items of which players keep more than half. Gems are left out, since three are needed to merge them. */
-function printHoard(evenings: Evening[]): void {
+function printHoard(evenings: DayResult[]): void {
   const ids = new Set(evenings.flatMap(({ stocks }) => Object.keys(stocks).map(Number)));
   const hoard = [...ids].flatMap((id) => {
     const row = tables.TableItem[id]!;

@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { prepare } from '../prepare.ts';
-import type { Evening } from './evenings.ts';
+import type { DayResult } from './play-week.ts';
 import { runEach } from './workers.ts';
 
 /**
@@ -14,20 +14,20 @@ const PICTURE = 'docs/week.svg';
 if (process.send) {
   const [kind = 0, seed = 1] = process.argv.slice(2).map(Number);
   console.log = () => {};
-  const { liveWeek } = await import('./evenings.ts');
-  await liveWeek(kind, seed, (evening) => process.send!(evening));
+  const { playWeek } = await import('./play-week.ts');
+  await playWeek(kind, seed, (evening) => process.send!(evening));
   process.exit();
 }
 
 const [each = 5] = process.argv.slice(2).map(Number);
 await prepare();
-const { PLAYERS } = await import('./evenings.ts');
+const { PLAYERS } = await import('./play-week.ts');
 const { drawWeek } = await import('./week-picture.ts');
 const { printWeek } = await import('./week-report.ts');
 
-const weeks: Evening[][][] = PLAYERS.map(() => Array.from({ length: each }, () => []));
+const weeks: DayResult[][][] = PLAYERS.map(() => Array.from({ length: each }, () => []));
 const runs = PLAYERS.flatMap((_, kind) => weeks[kind]!.map((_, i) => [kind, i + 1]));
-await runEach<Evening>(fileURLToPath(import.meta.url), runs, (evening, [kind, seed]) =>
+await runEach<DayResult>(fileURLToPath(import.meta.url), runs, (evening, [kind, seed]) =>
   weeks[kind!]![seed! - 1]!.push(evening),
 );
 

@@ -13,7 +13,7 @@ import { pass } from '../../src/engine/testing.ts';
 import { controllerByName, replaceController } from '../../src/ui/controller/registry.ts';
 import { tap, untried } from '../../test/game/buttons.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
-import { Hands } from '../balance/hands.ts';
+import { BattlePlayer } from '../balance/battle-player.ts';
 import { active, explore, open, type Way } from '../screens/explore.ts';
 import type { BenchRow } from './row.ts';
 import { texturesAfter } from './textures.ts';
@@ -52,13 +52,13 @@ export default async function bench(): Promise<BenchRow[]> {
     const game = await HomeGame.start({ past: 'grown' });
     const { ways } = await explore(game);
     const done = { taps: 0, requests: 0, battles: 0 };
-    const hands = new Hands(new Random(1));
+    const fighter = new BattlePlayer(new Random(1));
     const end = clock.time + TWO_HOURS;
     const rounds: Counts[] = [];
     while (clock.time < end) {
       done.taps += await tapAll(ways);
       done.requests += game.asked.length;
-      done.battles += await fight(game, hands);
+      done.battles += await fight(game, fighter);
       rounds.push(await rest(game));
     }
     const names = Object.keys(GROWTH) as (keyof Counts)[];
@@ -108,12 +108,12 @@ async function tapAll(ways: readonly Way[]): Promise<number> {
 /**
  * Fights with the real battle screen, which `explore` has replaced with an empty one. Returns the number of battles.
  */
-async function fight(game: HomeGame, hands: Hands): Promise<number> {
+async function fight(game: HomeGame, fighter: BattlePlayer): Promise<number> {
   const empty = controllerByName('BIZBattle')!;
   replaceController('BIZBattle', BIZBattle);
   game.give(energy(100));
   let fought = 0;
-  for (const stage of STAGES) if (await hands.fight(game.player, stage)) fought++;
+  for (const stage of STAGES) if (await fighter.fight(game.player, stage)) fought++;
   replaceController('BIZBattle', empty);
   return fought;
 }

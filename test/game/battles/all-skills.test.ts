@@ -6,7 +6,7 @@ import { MyTS } from '../../../src/battle/core/my-ts.ts';
 import { SkillType } from '../../../src/config/kinds.ts';
 import { ResTablesConfig } from '../../../src/config/ResTablesConfig.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
-import { Hands } from '../../../tools/balance/hands.ts';
+import { BattlePlayer } from '../../../tools/balance/battle-player.ts';
 import { BattleCheck } from '../battle-check.ts';
 import { storyOf } from '../battle-story.ts';
 import { HomeGame } from '../home-game.ts';
@@ -32,7 +32,7 @@ test('all core skills and their upgrades by cards can be fired without errors', 
   for (const force of FORCES) {
     MyTS.damageUp = force;
     asked.length = 0;
-    const { faults } = (await new Hands(new Random(1)).fight(player, STAGE))!;
+    const { faults } = (await new BattlePlayer(new Random(1)).fight(player, STAGE))!;
     // The battle limits the number of simultaneous sounds, and logs those that it drops.
     const others = faults.filter((fault) => !fault.startsWith('音效'));
     expect([...others, ...new BattleCheck(storyOf(asked)).faults]).toEqual([]);

@@ -9,7 +9,7 @@ import { Random } from '../../../server/world/random.ts';
 import { MyTS } from '../../../src/battle/core/my-ts.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { DAY } from '../../../src/core/time/calendar.ts';
-import { Hands } from '../../../tools/balance/hands.ts';
+import { BattlePlayer } from '../../../tools/balance/battle-player.ts';
 import { BattleCheck } from '../battle-check.ts';
 import { storyOf } from '../battle-story.ts';
 import { HomeGame } from '../home-game.ts';
@@ -24,7 +24,7 @@ const enemiesOf = (stage: number) => wavesOf(stage).reduce((sum, wave) => sum + 
 
 /** A player who can enter every battle. */
 export class Fighter {
-  private readonly hands = new Hands(new Random(1));
+  private readonly battlePlayer = new BattlePlayer(new Random(1));
 
   private constructor(private readonly game: HomeGame) {}
 
@@ -46,7 +46,7 @@ export class Fighter {
     const { asked, player } = this.game;
     MyTS.damageUp = damageUp;
     asked.length = 0;
-    const { won, faults } = (await this.hands.fight(player, battleId, ...opponent))!;
+    const { won, faults } = (await this.battlePlayer.fight(player, battleId, ...opponent))!;
     const check = new BattleCheck(storyOf(asked), isOnMainLine(battleId));
     return { won, check, faults: [...faults, ...check.faults] };
   }

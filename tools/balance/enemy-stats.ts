@@ -5,14 +5,14 @@ import type { Animal } from '../../src/battle/enemies/animal.ts';
 const DISPLAY = 80;
 
 /** Statistics of the enemies that a player has seen in a battle. */
-export interface Sight {
+export interface EnemyStats {
   /** Number of enemies in view: on average, and at most. */
-  crowd: number;
+  average: number;
   most: number;
   /** Share of the time without an enemy in view. */
   empty: number;
   /** Distance that the foremost enemy has covered, as a share of the way to the wall: on average, and at most. */
-  way: number;
+  distance: number;
   farthest: number;
   /** Share of the enemies that died behind the upper bar. */
   hidden: number;
@@ -20,29 +20,29 @@ export interface Sight {
   wall: number;
 }
 
-/** Collects `Sight` during a battle. */
-export class Lookout {
+/** Collects `EnemyStats` during a battle. */
+export class EnemyWatcher {
   private readonly crowds: number[] = [];
   private readonly ways: number[] = [];
   private readonly dead = new Map<number, boolean>();
 
   private wall = 1;
 
-  glance(): void {
+  sample(): void {
     this.wall = Math.min(this.wall, MyTS.leftBlood / MyTS.wallBlood);
     const all = [MyTS.animalSceneGround, MyTS.animalSceneFly].flatMap(({ children }) => children) as Animal[];
     for (const enemy of all) if (!enemy.isLive) this.dead.set(enemy.serverId, isHidden(enemy));
     const seen = all.filter((enemy) => enemy.isLive && !isHidden(enemy));
     this.crowds.push(seen.length);
-    if (seen.length) this.ways.push(Math.max(...seen.map(wayOf)));
+    if (seen.length) this.ways.push(Math.max(...seen.map(distanceOf)));
   }
 
-  get sight(): Sight {
+  get stats(): EnemyStats {
     return {
-      crowd: mean(this.crowds),
+      average: mean(this.crowds),
       most: Math.max(0, ...this.crowds),
       empty: mean(this.crowds.map((count) => Number(count === 0))),
-      way: mean(this.ways),
+      distance: mean(this.ways),
       farthest: Math.max(0, ...this.ways),
       hidden: mean([...this.dead.values()].map(Number)),
       wall: this.wall,
@@ -52,7 +52,7 @@ export class Lookout {
 
 const isHidden = (enemy: Animal) => enemy.getCollisionPosY() > MyTS.rootHeight / 2 - DISPLAY;
 
-function wayOf({ y }: Animal): number {
+function distanceOf({ y }: Animal): number {
   const top = MyTS.rootHeight / 2;
   return (top - y) / (top - MyTS.minPosY);
 }

@@ -4,7 +4,7 @@ import { stagesPassed } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
 import { deliver } from '../../server/login/orders.ts';
 import { deriveFrom } from '../../server/world/derived.ts';
-import { type Attempt, type Habits, Road, USUAL } from './road.ts';
+import { type Attempt, type Habits, SimulatedPlayer, USUAL } from './simulated-player.ts';
 
 /** Id of the cheapest first payment. */
 const FIRST_PAYMENT = 2011;
@@ -23,7 +23,7 @@ export interface Stock {
 }
 
 /** A player's progress at the end of a day. */
-export interface Evening {
+export interface DayResult {
   day: number;
   /** Number of main stages won. */
   stages: number;
@@ -33,23 +33,27 @@ export interface Evening {
   attempts: Attempt[];
 }
 
-export async function liveWeek(kind: number, seed: number, tell: (evening: Evening) => void): Promise<void> {
+export async function playWeek(
+  kind: number,
+  seed: number,
+  report: (evening: DayResult) => void,
+): Promise<void> {
   const { habits, pays } = PLAYERS[kind]!;
   let attempts: Attempt[] = [];
   const stocks: Record<number, Stock> = {};
-  const road = await Road.begin(seed, (attempt) => attempts.push(attempt), habits);
-  const { player } = road;
+  const simulated = await SimulatedPlayer.start(seed, (attempt) => attempts.push(attempt), habits);
+  const { player } = simulated;
   // Runs after each request of any player
   deriveFrom([items, gems], (other) => {
     if (other === player) take(stocks, { ...items.of(player), ...gems.of(player) });
   });
   for (let day = 1; day <= 7; day++) {
-    await road.live(day);
+    await simulated.playDay(day);
     // Paying players pay after the first day.
     if (day === 1 && pays) player.world.act(() => deliver(player, pays));
     const { level } = users.of(player);
     const { power } = character(player);
-    tell({ day, stages: stagesPassed(player), level, power: power!, stocks, attempts });
+    report({ day, stages: stagesPassed(player), level, power: power!, stocks, attempts });
     attempts = [];
   }
 }

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { chaptersOf, NORMAL } from '../../src/card-game/rules/chapters.ts';
-import { placeOf, Traveller } from './card-traveller.ts';
+import { placeOf, SimulatedCardPlayer } from './simulated-card-player.ts';
 
 test('new players lose once in the first chapter, and win after improving their team', () => {
   const stages = chaptersOf(NORMAL)[0]!.Stages;
   const defeats = Array.from({ length: 12 }, (_, seed) => {
-    const newcomer = new Traveller(seed + 1);
-    newcomer.visit(1, 8, 10);
-    expect(newcomer.arrival.has(placeOf(NORMAL, stages.at(-1)!))).toBe(true);
+    const newcomer = new SimulatedCardPlayer(seed + 1);
+    newcomer.playSession(1, 8, 10);
+    expect(newcomer.victories.has(placeOf(NORMAL, stages.at(-1)!))).toBe(true);
     return stages.map((stage) => newcomer.defeats.get(placeOf(NORMAL, stage)) ?? 0);
   });
   const most = (places: readonly number[]) =>

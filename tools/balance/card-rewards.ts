@@ -27,7 +27,7 @@ export const isOpen = (player: Player, id?: FunctionType): boolean =>
   id !== undefined && profiles.of(player).level >= FunctionOpenConfig.Get(id)!.OpenParam1;
 
 /** Claims everything free: map boxes, sign-in rewards, tasks, event rewards and free draws of machines. */
-export function takeGifts(player: Player, ask: Ask): void {
+export function claimFreeRewards(player: Player, ask: Ask): void {
   for (const { type, chapter } of Object.values(chapters.of(player))) {
     const { chid } = chapter;
     ask('mainchapter.C2S_OneKeyDrawChapterReward', { type, chid });
@@ -37,11 +37,12 @@ export function takeGifts(player: Player, ask: Ask): void {
   for (const id of PARCELS) ask('useract.C2S_GetCardsAward', { period: 1, id });
   ask('cs.C2S_DailyGiftDraw', {});
   ask('recharge.C2S_BuyPackage', { id: FREE_PACKAGE, isdays: false, count: 1 });
-  for (const board of boardIds) if (isOpen(player, PAGE_OF_BOARD[board])) takeSteps(player, board, ask);
-  for (const machine of machineIds) if (isOpen(player, PAGE_OF_BOARD[machine])) turn(player, machine, ask);
+  for (const board of boardIds) if (isOpen(player, PAGE_OF_BOARD[board])) claimSteps(player, board, ask);
+  for (const machine of machineIds)
+    if (isOpen(player, PAGE_OF_BOARD[machine])) drawFromMachine(player, machine, ask);
 }
 
-function takeSteps(player: Player, board: RewardBoard, ask: Ask): void {
+function claimSteps(player: Player, board: RewardBoard, ask: Ask): void {
   const { period } = boards[board];
   for (const { id, price, deed, needs = 0 } of stepsOf(board)) {
     if (price || (deed && doneIn(player, deed, period) < needs)) continue;
@@ -50,7 +51,7 @@ function takeSteps(player: Player, board: RewardBoard, ask: Ask): void {
   }
 }
 
-function turn(player: Player, machine: MachineBoard, ask: Ask): void {
+function drawFromMachine(player: Player, machine: MachineBoard, ask: Ask): void {
   const { id, ticket, cost, free } = boxOf(machine);
   const { ask: name, daily = 0 } = machines[machine];
   for (let i = 0; i < Math.max(free, daily); i++) {

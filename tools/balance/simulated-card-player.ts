@@ -12,11 +12,11 @@ import { World } from '../../server/world/world.ts';
 import { chaptersOf, HARD, NORMAL } from '../../src/card-game/rules/chapters.ts';
 import type { BodyOf, NamedRequest } from '../../src/card-game/wire/messages.ts';
 import { drawCards } from './card-draws.ts';
-import { type Ask, climbTower, takeGifts } from './card-gifts.ts';
+import { type Ask, claimFreeRewards, climbTower } from './card-rewards.ts';
 import { equip, grow, lineUp, missingFor, teamOf } from './card-team.ts';
 
 /** Hour and length in minutes of each session: an hour a day. */
-export const VISITS = [
+export const SESSIONS = [
   [8, 30],
   [13, 15],
   [20, 15],
@@ -58,14 +58,14 @@ export const PURSE = [
 ];
 
 /** Totals of a player after a session. */
-export interface Diary {
+export interface SessionTotals {
   minutes: number;
   level: number;
   stages: number;
   cards: number;
   draws: number;
   /** Drawn cards that the team already had. */
-  copies: number;
+  duplicates: number;
   /** Amounts of the items in `PURSE`, in the same order. */
   held: readonly number[];
 }
@@ -77,23 +77,23 @@ export const placeOf = (difficulty: number, stage: number): string => `${difficu
  * the next stage, and sweeps when stuck. In the first chapter, the simulated player ignores the team until the first
  * defeat.
  */
-export class Traveller {
+export class SimulatedCardPlayer {
   private readonly self: TestPlayer;
   /** By difficulty and stage: the day of the first victory, with a ' for each missing star. */
-  readonly arrival = new Map<string, string>();
+  readonly victories = new Map<string, string>();
   readonly defeats = new Map<string, number>();
   /** Minutes of play after which each level was reached. */
   readonly levels: number[] = [0];
   /** One entry per session. */
-  readonly diary: Diary[] = [];
+  readonly sessions: SessionTotals[] = [];
   private seconds = 0;
-  private bedtime = 0;
+  private sessionEnd = 0;
   private day = 1;
   private hour = 0;
   private draws = 0;
-  private copies = 0;
+  private duplicates = 0;
   /** Player level and number of chapters when gifts were last claimed. */
-  private seen = '';
+  private claimedAt = '';
 
   constructor(seed: number) {
     this.self = new TestPlayer(new World(memoryStorage(), seed, true));
@@ -120,32 +120,32 @@ export class Traveller {
     this.seconds += DRAW_TAKES[getItem.length]!;
     this.draws += getItem.length;
     const team = lineup(this.player);
-    this.copies += getItem.filter((id) => team.includes(id) && !newItem.includes(id)).length;
+    this.duplicates += getItem.filter((id) => team.includes(id) && !newItem.includes(id)).length;
   }
 
-  live(days: number): void {
+  playDays(days: number): void {
     for (let day = 1; day <= days; day++)
-      for (const [hour, minutes] of VISITS) this.visit(day, hour, minutes);
+      for (const [hour, minutes] of SESSIONS) this.playSession(day, hour, minutes);
   }
 
   /** Plays one session. */
-  visit(day: number, hour: number, minutes: number): void {
+  playSession(day: number, hour: number, minutes: number): void {
     this.day = day;
     this.hour = hour;
     this.player.world.clock.set(
       `2027-01-${String(3 + day).padStart(2, '0')}T${String(hour).padStart(2, '0')}:00`,
     );
     this.self.ask('C2S_KeepAlive' as RequestName, {} as never);
-    this.bedtime = this.seconds + 60 * minutes;
+    this.sessionEnd = this.seconds + 60 * minutes;
     this.ask('useract.C2S_RefugeGetStamina', {});
     this.play();
-    this.diary.push({
+    this.sessions.push({
       minutes: this.seconds / 60,
       level: profiles.of(this.player).level,
-      stages: this.arrival.size,
+      stages: this.victories.size,
       cards: Object.keys(cards.of(this.player)).length,
       draws: this.draws,
-      copies: this.copies,
+      duplicates: this.duplicates,
       held: PURSE.map((id) => count(this.player, id)),
     });
   }
@@ -153,11 +153,11 @@ export class Traveller {
   private play(): void {
     let lost: Record<number, number> = {};
     let triedWith = 0;
-    this.seen = '';
+    this.claimedAt = '';
     this.prepare();
     climbTower(this.player, this.ask);
-    while (this.seconds < this.bedtime && count(this.player, item.stamina) >= 6) {
-      const next = this.roads().find(({ type }) => (lost[type] ?? 0) < PATIENCE);
+    while (this.seconds < this.sessionEnd && count(this.player, item.stamina) >= 6) {
+      const next = this.nextStages().find(({ type }) => (lost[type] ?? 0) < PATIENCE);
       if (next) {
         lost[next.type] = this.fight(next.type, next.sid) ? 0 : (lost[next.type] ?? 0) + 1;
         triedWith = this.growth;
@@ -171,10 +171,10 @@ export class Traveller {
     const { player, ask } = this;
     // Only a new level or chapter brings new gifts
     const news = `${profiles.of(player).level} ${Object.keys(chapters.of(player)).length}`;
-    if (news !== this.seen) takeGifts(player, ask);
-    this.seen = news;
+    if (news !== this.claimedAt) claimFreeRewards(player, ask);
+    this.claimedAt = news;
     drawCards(player, ask, this.hour === EVENING);
-    const isNew = this.arrival.size < FIRST_CHAPTER && !this.defeats.size;
+    const isNew = this.victories.size < FIRST_CHAPTER && !this.defeats.size;
     if (isNew && teamOf(player).length) return;
     lineUp(player, ask);
     if (isNew) return;
@@ -185,16 +185,16 @@ export class Traveller {
   private fight(type: number, sid: number): boolean {
     const place = placeOf(type, sid);
     const fought = this.ask('mainchapter.C2S_ChallengeStage', { type, sid });
-    if (fought?.suc) this.arrival.set(place, `${this.day}${['', "''", "'", ''][fought.star]}`);
+    if (fought?.suc) this.victories.set(place, `${this.day}${['', "''", "'", ''][fought.star]}`);
     else if (fought) this.defeats.set(place, (this.defeats.get(place) ?? 0) + 1);
     return fought?.suc ?? false;
   }
 
   /** The next stage of each difficulty, the normal one first. */
-  private roads(): { type: number; sid: number }[] {
+  private nextStages(): { type: number; sid: number }[] {
     return [NORMAL, HARD].flatMap((type) => {
       const stages = chaptersOf(type).flatMap(({ Stages }) => Stages);
-      const sid = stages.find((stage) => !this.arrival.has(placeOf(type, stage)));
+      const sid = stages.find((stage) => !this.victories.has(placeOf(type, stage)));
       return sid ? [{ type, sid }] : [];
     });
   }

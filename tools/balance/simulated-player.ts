@@ -12,16 +12,16 @@ import { Random } from '../../server/world/random.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { DAY, HOUR } from '../../src/core/time/calendar.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
-import { eat, glance, runErrands } from './errands.ts';
-import { type Fought, Hands } from './hands.ts';
+import { BattlePlayer, type BattleResult } from './battle-player.ts';
+import { buyEnergy, claimAndSpend, claimAndSpendCasually } from './between-battles.ts';
 
 const MINUTE = 60;
 /** The player's first day, on which the server opens, too. */
 const FIRST_DAY = new Date('2027-01-05T00:00').getTime() / 1000;
 /** Seconds between a result and the next battle. */
-const BREAK = 0.5 * MINUTE;
+const PAUSE = 0.5 * MINUTE;
 /** Battles after which the player looks through all screens. After a defeat, the player does so at once. */
-const STROLL = 5;
+const BATTLES_BETWEEN_ERRANDS = 5;
 /** Defeats in a row after which the player sweeps or repeats earlier stages. */
 const ENOUGH = 2;
 const MOST_DAYS = 30;
@@ -52,7 +52,7 @@ const MAIN_BATTLES = 2;
 /** A run through the abyss begins this many levels below the best one. */
 const ABYSS_BACK = 3;
 
-export interface Attempt extends Fought {
+export interface Attempt extends BattleResult {
   /** The first day is 1. */
   day: number;
   level: number;
@@ -62,7 +62,7 @@ export interface Attempt extends Fought {
 }
 
 /** Simulates a player's first weeks, with free rewards only. */
-export class Road {
+export class SimulatedPlayer {
   private now = FIRST_DAY;
   private battles = 0;
   private defeats = 0;
@@ -70,33 +70,42 @@ export class Road {
 
   private constructor(
     readonly player: Player,
-    private readonly hands: Hands,
-    private readonly tell: (attempt: Attempt) => void,
+    private readonly fighter: BattlePlayer,
+    private readonly report: (attempt: Attempt) => void,
     private readonly habits: Habits,
   ) {
     player.world.clock.now = () => this.now;
   }
 
-  static async begin(seed: number, tell: (attempt: Attempt) => void, habits = USUAL): Promise<Road> {
+  static async start(
+    seed: number,
+    report: (attempt: Attempt) => void,
+    habits = USUAL,
+  ): Promise<SimulatedPlayer> {
     const game = await HomeGame.start({ seed });
     game.isPlayedFor = true;
-    return new Road(game.player, new Hands(new Random(seed), habits.isCasual ? 1 / 2 : 0), tell, habits);
+    return new SimulatedPlayer(
+      game.player,
+      new BattlePlayer(new Random(seed), habits.isCasual ? 1 / 2 : 0),
+      report,
+      habits,
+    );
   }
 
   /** Plays until a main stage is won, for `MOST_DAYS` at most. */
-  static async walk(
+  static async playUntilWon(
     seed: number,
     last: number,
-    tell: (attempt: Attempt) => void,
+    report: (attempt: Attempt) => void,
     habits = USUAL,
   ): Promise<void> {
-    const road = await Road.begin(seed, tell, habits);
-    const isThere = () => !!results.of(road.player)[mainStage(last)]?.hpRate;
-    for (let day = 1; day <= MOST_DAYS && !isThere(); day++) await road.live(day, isThere);
+    const simulated = await SimulatedPlayer.start(seed, report, habits);
+    const isThere = () => !!results.of(simulated.player)[mainStage(last)]?.hpRate;
+    for (let day = 1; day <= MOST_DAYS && !isThere(); day++) await simulated.playDay(day, isThere);
   }
 
   /** Plays all sessions of a day. */
-  async live(day: number, isOver = () => false): Promise<void> {
+  async playDay(day: number, isOver = () => false): Promise<void> {
     const others = OTHERS.flatMap(([line, times]) => Array(times).fill(line) as BattleType[]);
     for (const hour of this.habits.hours) {
       this.now = FIRST_DAY + (day - 1) * DAY + hour * HOUR;
@@ -107,9 +116,9 @@ export class Road {
   /** Plays one session: main stages while there is energy, and the day's side modes between them. */
   private async play(end: number, others: BattleType[], isOver: () => boolean): Promise<void> {
     // New players begin with a battle.
-    if (this.battles > 0) this.runErrands();
+    if (this.battles > 0) this.claimAndSpend();
     while (this.now < end && !isOver()) {
-      const canGoOn = count(this.player, item.energy) >= ENERGY || eat(this.player);
+      const canGoOn = count(this.player, item.energy) >= ENERGY || buyEnergy(this.player);
       const [other] =
         canGoOn && this.battles % (MAIN_BATTLES + 1) !== MAIN_BATTLES ? [] : others.splice(0, 1);
       if (other) await this.fight(other);
@@ -118,7 +127,7 @@ export class Road {
     }
     if (this.habits.isCasual) return;
     while (ask(this.player, 'C2S_SwpStage', {}));
-    runErrands(this.player);
+    claimAndSpend(this.player);
   }
 
   private async goOn(): Promise<void> {
@@ -130,19 +139,19 @@ export class Road {
   }
 
   /** Returns null if the server refuses the battle. */
-  private async fight(line: BattleType, stage = nextStage(this.player, line)): Promise<Fought | null> {
+  private async fight(line: BattleType, stage = nextStage(this.player, line)): Promise<BattleResult | null> {
     const { player } = this;
     const isRepeat = !!results.of(player)[stage]?.hpRate;
     const { user, pets } = fightUser(player);
     const { v: attack = 0 } = pets![0]!.attrs!.find(({ k }) => k === 'attack')!;
-    const fought = await this.hands.fight(player, stage);
+    const fought = await this.fighter.fight(player, stage);
     if (!fought) return null;
     const day = 1 + Math.floor((this.now - FIRST_DAY) / DAY);
-    this.tell({ ...fought, day, level: user!.level!, attack, isRepeat });
-    this.now += fought.minutes * MINUTE + BREAK;
+    this.report({ ...fought, day, level: user!.level!, attack, isRepeat });
+    this.now += fought.minutes * MINUTE + PAUSE;
     this.battles++;
     if (!fought.won) this.allDefeats++;
-    if (!fought.won || this.battles % STROLL === 1) this.runErrands();
+    if (!fought.won || this.battles % BATTLES_BETWEEN_ERRANDS === 1) this.claimAndSpend();
     else if (!this.habits.isCasual) {
       claimRewards(player);
       spendGoods(player);
@@ -150,9 +159,9 @@ export class Road {
     return fought;
   }
 
-  private runErrands(): void {
-    if (this.habits.isCasual) glance(this.player, this.allDefeats);
-    else runErrands(this.player);
+  private claimAndSpend(): void {
+    if (this.habits.isCasual) claimAndSpendCasually(this.player, this.allDefeats);
+    else claimAndSpend(this.player);
   }
 }
 

@@ -10,7 +10,7 @@ import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { enterBattle, isInBattle, shown } from '../../test/game/in-battle.ts';
-import { Lookout, type Sight } from './lookout.ts';
+import { type EnemyStats, EnemyWatcher } from './enemy-stats.ts';
 
 /** Seconds between two looks at the screen, and seconds to read the cards. */
 const GLANCE = 0.5;
@@ -41,9 +41,9 @@ const ENOUGH_SKILLS = 4;
 /** Points for each card that the skill has already. */
 const FAMILIAR = 0.4;
 /** Highest number of random points, since players don't weigh cards exactly. */
-const MOOD = 3;
+const LUCK = 3;
 
-export interface Fought {
+export interface BattleResult {
   /** Id of the stage; in the abyss, of the level that was reached. */
   stage: number;
   won: boolean;
@@ -52,13 +52,13 @@ export interface Fought {
   wall: number;
   /** Seconds of the battle at which cards were picked. */
   picks: number[];
-  sight: Sight;
+  enemies: EnemyStats;
   /** Errors during the battle; there should be none. */
   faults: string[];
 }
 
 /** Plays battles like an average player, only by what the screen shows. */
-export class Hands {
+export class BattlePlayer {
   /** By skill: number of cards picked in this battle. */
   private readonly taken = new Map<number, number>();
   private picks: number[] = [];
@@ -72,7 +72,7 @@ export class Hands {
   ) {}
 
   /** `opponent`: rank and id in the arena. Returns null if the server refuses the battle. */
-  async fight(player: Player, stage: number, ...opponent: number[]): Promise<Fought | null> {
+  async fight(player: Player, stage: number, ...opponent: number[]): Promise<BattleResult | null> {
     const { error } = console;
     this.errors = [];
     // Errors inside a frame are only logged.
@@ -84,25 +84,25 @@ export class Hands {
     }
   }
 
-  private async play(player: Player, stage: number, opponent: number[]): Promise<Fought | null> {
+  private async play(player: Player, stage: number, opponent: number[]): Promise<BattleResult | null> {
     this.taken.clear();
     this.picks = [];
     APP.PlayerPrefsManager.SetInt('isAutoSelect', 0);
     enterBattle(stage, ...opponent);
     const begun = clock.time;
-    const lookout = new Lookout();
+    const watcher = new EnemyWatcher();
     const minutes = () => (clock.time - begun) / 60;
     for (;;) {
       await pass(GLANCE);
       if (!isInBattle()) return null;
       if (MyTS.isBattleOver || minutes() > PATIENCE) break;
-      if (!shown('cueScene')) lookout.glance();
+      if (!shown('cueScene')) watcher.sample();
       await this.look();
     }
     const wall = MyTS.leftBlood / MyTS.wallBlood;
     const won = MyTS.isBattleOver && wall > 0;
     const { picks } = this;
-    const fought = { stage: MyTS.battleId, won, minutes: minutes(), wall, picks, sight: lookout.sight };
+    const fought = { stage: MyTS.battleId, won, minutes: minutes(), wall, picks, enemies: watcher.stats };
     await pass(AFTER);
     const faults = this.faults(witnessOf(player)!.fault);
     await APP.BIZ.FallBack();
@@ -120,7 +120,7 @@ export class Hands {
   private async look(): Promise<void> {
     if (shown('cueScene')) await this.pick();
     else {
-      lead();
+      moveCharacter();
       await this.shoot();
     }
   }
@@ -146,7 +146,7 @@ export class Hands {
   }
 
   private likingOf(card: Card): number {
-    const mood = MOOD * this.random.next();
+    const mood = LUCK * this.random.next();
     if (card.skillId === WALL) return REPAIR + mood;
     const isNew = card.toSkill.some((effect) => UNLOCKS.test(effect));
     if (isNew) return mood + (this.taken.size < ENOUGH_SKILLS ? NEW_SKILL : 0);
@@ -169,7 +169,7 @@ export class Hands {
 /**
  * Moves the character in free mode, which follows a finger: to bottles first, then to the enemy nearest to the wall.
  */
-function lead(): void {
+function moveCharacter(): void {
   const aim = shown('aimLine');
   if (!aim) return;
   const enemies = [MyTS.animalSceneGround, MyTS.animalSceneFly].flatMap(({ children }) => children);

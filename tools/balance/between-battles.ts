@@ -15,7 +15,7 @@ import { GachaType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 
 /** Whether a gift or shop entry costs nothing or an advertisement. */
-const isFree = (costType: number, price: number) => price === 0 || costType === goods.free;
+const isFreeOffer = (costType: number, price: number) => price === 0 || costType === goods.free;
 
 const FREE_TURN = 0;
 const FREE_DONATION = 1;
@@ -28,7 +28,7 @@ const MATERIAL_SHOP = 2;
 /** Entries of the material shop that players buy with diamonds, in turns. */
 const WISHES = [5, 3, 4, 6, 11, 10, 7, 2];
 /** Entries of the material shop that sell energy: for an advertisement, and for diamonds. */
-const MEALS = [8, 9];
+const ENERGY_PACKS = [8, 9];
 /** Players buy no more of an item of which they own this many packs. */
 const ENOUGH = 2;
 
@@ -48,7 +48,7 @@ function priceAt({ poolID }: Pick<Place, 'poolID'>): number {
  * What a careful player does between two battles: claims all rewards, spends goods and grows. It uses the same
  * requests as the screens.
  */
-export function runErrands(player: Player): void {
+export function claimAndSpend(player: Player): void {
   claim(player);
   buy(player);
   spendGoods(player);
@@ -60,8 +60,8 @@ export function runErrands(player: Player): void {
  * What a casual player does between two battles: claims what the home screen's red points lead to, and upgrades only
  * the first things. Each defeat adds one more, and `SEEN_ALL` defeats add everything.
  */
-export function glance(player: Player, defeats: number): void {
-  if (defeats >= SEEN_ALL) runErrands(player);
+export function claimAndSpendCasually(player: Player, defeats: number): void {
+  if (defeats >= SEEN_ALL) claimAndSpend(player);
   else {
     claimRewards(player);
     wearBestEquipment(player);
@@ -70,8 +70,8 @@ export function glance(player: Player, defeats: number): void {
 }
 
 /** Buys energy for another battle. Returns false if that isn't possible. */
-export function eat(player: Player): boolean {
-  return MEALS.some((slot) => buyAt(player, materialShop.find(({ wareFold }) => wareFold === slot)!));
+export function buyEnergy(player: Player): boolean {
+  return ENERGY_PACKS.some((slot) => buyAt(player, materialShop.find(({ wareFold }) => wareFold === slot)!));
 }
 
 function claim(player: Player): void {
@@ -79,7 +79,7 @@ function claim(player: Player): void {
   claimTasks(player);
   for (const place of places) {
     const { buyType, buyNum, randItemId } = wares.get(place.poolID)!;
-    if (isFree(buyType, buyNum) && randItemId !== item.energy) while (buyAt(player, place));
+    if (isFreeOffer(buyType, buyNum) && randItemId !== item.energy) while (buyAt(player, place));
   }
   for (const { id } of Object.values(tables.TableDrawCard)) {
     while (ask(player, 'C2S_CardLuckDraw', { id, type: GachaType.AdFree }));
@@ -110,7 +110,7 @@ function claimTasks(player: Player): void {
       continue;
     }
     const { costType, costNum } = tables.TableActivityActGift[tarNum]!;
-    if (isFree(costType, Number(costNum))) while (ask(player, 'C2S_GetAchTaskAward', { id }));
+    if (isFreeOffer(costType, Number(costNum))) while (ask(player, 'C2S_GetAchTaskAward', { id }));
   }
 }
 

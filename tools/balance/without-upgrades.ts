@@ -4,19 +4,19 @@ import { progressOf } from '../../server/features/stages.ts';
 import { Random } from '../../server/world/random.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
-import { type Fought, Hands } from './hands.ts';
+import { BattlePlayer, type BattleResult } from './battle-player.ts';
 
 /** Plays each stage once, won or not, with random cards and without any upgrade. */
-export async function fightUngrown(
+export async function fightWithoutUpgrades(
   seed: number,
   stages: number,
-  tell: (fought: Fought) => void,
+  report: (fought: BattleResult) => void,
 ): Promise<void> {
   const { player, world } = await HomeGame.start({ seed });
-  const hands = new Hands(new Random(seed), 1);
+  const fighter = new BattlePlayer(new Random(seed), 1);
   for (let stage = 1; stage <= stages; stage++) {
     world.act(() => gain(player, [energy(30)]));
     progressOf(player, BattleType.Main)!.stage_id = mainStage(stage);
-    tell((await hands.fight(player, mainStage(stage)))!);
+    report((await fighter.fight(player, mainStage(stage)))!);
   }
 }
