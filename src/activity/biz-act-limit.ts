@@ -34,7 +34,10 @@ const ENDED = 10791;
 /** Storage key: when the player last ticked "don't show again today". */
 const REFUSED_AT = 'ActLimitAutoPop';
 
-/** Pop-up of offers that end soon: a page for each activity, on which the player leafs through its gifts. */
+/**
+ * Pop-up of offers that end soon: a page for each activity, on which the player leafs through its gifts. What starts
+ * the offers: `content/tables/activity/starters.ts`; their gifts: `offers.ts` beside it.
+ */
 class BIZActLimit extends withPopUp({
   name: 'UIActLimit',
   load: () => resourceManager.resAct.loadUIActLimit(),

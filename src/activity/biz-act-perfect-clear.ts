@@ -7,7 +7,7 @@ const SO_FAR = 10884;
 /** An activity's `end` up to this value is a marker for "permanent", not a timestamp. */
 const LAST_MARK = 10;
 
-/** Rewards for main stages won with an undamaged wall. */
+/** Rewards for main stages won with an undamaged wall: `content/tables/activity/perfect-clear.ts`. */
 class BIZActPerfectClear extends withTasks({
   name: 'UIActPerfectClear',
   load: () => resourceManager.resAct.loadUIActPerfectClear(),

@@ -21,7 +21,9 @@ const SIGN_IN_GIFTS = 10009;
 const TAKEN = 10062;
 const TAKE = 10800;
 
-/** Login rewards for the first seven days on which a player signs in. */
+/**
+ * Login rewards for the first seven days on which a player signs in. Goods: `content/tables/activity/first-week.ts`.
+ */
 class BIZSevenDayLoginAward extends withView({
   name: 'UIActQiRiDengLu',
   load: () => resourceManager.resPrefabHome.loadUIActQiRiDengLu(),

@@ -1,7 +1,7 @@
 import { registerController, resourceManager } from '../ui/index.ts';
 import { withTasks } from './with-tasks.ts';
 
-/** The tasks of a one-day challenge, with their rewards. */
+/** The tasks of a one-day challenge, with their rewards. Both: `content/tables/activity/challenges.ts`. */
 registerController(
   'BIZUIActLimitChanllge',
   withTasks({

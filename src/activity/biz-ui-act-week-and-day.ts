@@ -3,7 +3,10 @@ import { registerController, resourceManager } from '../ui/index.ts';
 import { giftLook } from './gifts.ts';
 import { withTasks } from './with-tasks.ts';
 
-/** Daily gifts (argument 0) or weekly gifts (1). Of gifts that unlock one another, only the current one shows. */
+/**
+ * Daily gifts (argument 0) or weekly gifts (1). Of gifts that unlock one another, only the current one shows. Prices
+ * and limits: `content/tables/activity/day-and-week-gifts.ts`.
+ */
 registerController(
   'BIZUIActWeekAndDay',
   withTasks({

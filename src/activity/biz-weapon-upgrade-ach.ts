@@ -4,7 +4,7 @@ import { TaskBoard } from './task-board.ts';
 
 const TITLE = 10899;
 
-/** Achievements: a reward for every fifth level of the weapon. */
+/** Achievements: a reward for every fifth level of the weapon. Goods: `content/tables/activity/achievements.ts`. */
 class BIZWeaponUpgradeAch extends TaskBoard {
   protected readonly kind = TaskKind.Achievements;
   protected readonly sysType = TaskGroup.Weapon;

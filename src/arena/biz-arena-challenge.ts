@@ -22,7 +22,10 @@ const UNRANKED = 10825;
 /** Seconds to wait between two requests for new opponents. */
 const PAUSE = 0.5;
 
-/** Pop-up with the opponents whose places the player can win. */
+/**
+ * Pop-up with the opponents whose places the player can win. Which ones are offered:
+ * `server/features/arena/requests.ts`.
+ */
 class BIZArenaChallenge extends withPopUp({
   name: 'UIArenaChallenge',
   load: () => resourceManager.resArena.loadUIArenaChallenge(),

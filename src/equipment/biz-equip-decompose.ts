@@ -22,7 +22,10 @@ import {
 
 const NOTHING_CHOSEN = 10806;
 
-/** Decomposes chosen equipment into materials. */
+/**
+ * Decomposes chosen equipment into materials. `Parameter.DecomposingShare` is the share of its upgrade costs that comes
+ * back.
+ */
 class BIZEquipDecompose extends withView({
   name: 'UIEquipDecompose',
   load: () => resourceManager.resPrefabBag.loadUIEquipDecompose(),

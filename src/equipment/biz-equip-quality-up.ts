@@ -21,7 +21,7 @@ import { type LevelText, PartUpgrade, type UpgradeStep } from './part-upgrade.ts
 
 type QualityStep = RowOf<'TableEquipQualityUp'>;
 
-/** Raises the quality of worn equipment, one step at a time. */
+/** Raises the quality of worn equipment, one step at a time. Costs: `content/tables/growth/equipment.ts`. */
 class BIZEquipQualityUp extends withView({
   name: 'UIEquipQualityUp',
   load: () => resourceManager.resPrefabBag.loadUIEquipQualityUp(),

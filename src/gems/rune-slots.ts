@@ -33,7 +33,10 @@ type SlotRow = Row<typeof ROW>;
 
 const OPENS_AT = 10818;
 
-/** The rune slots that the weapon's levels unlock, with the runes of the plan in use. */
+/**
+ * The rune slots that the weapon's levels unlock (`content/tables/growth/weapon.ts`), with the runes of the plan in
+ * use.
+ */
 export class RuneSlots {
   static make(node: Node, report: Report): RuneSlots {
     return new RuneSlots(rows(ROW).make(node, report));

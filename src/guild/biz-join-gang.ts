@@ -27,7 +27,9 @@ const NOTHING_FOUND = 10794;
 const NONE_FITS = 1000119;
 const FROM_LEVEL = 1002191;
 
-/** Lists guilds to join, for players without one. */
+/**
+ * Lists guilds to join, for players without one. The wait after leaving a guild: `server/features/guild/members.ts`.
+ */
 class BIZJoinGang extends withView({
   name: 'UICreateOrJoin',
   load: () => resourceManager.resGuild.loadUICreateOrJoin(),

@@ -8,7 +8,10 @@ export enum BoxState {
   Taken = 2,
 }
 
-/** One of a chapter's three chests. */
+/**
+ * One of a chapter's three chests. What each needs: `src/data/stages/chests.ts`; goods:
+ * `content/tables/battle/stages/main.ts`.
+ */
 export class BoxRewardUnit extends madeOf({
   button: at('', Button),
   picture: at('', ImageChange),

@@ -1,7 +1,7 @@
 import { Act_BigType, ActivityManager, TaskManager } from '../data/index.ts';
 import { APP, type Label, type Node, onClick, StringUtils, TimeUtil } from '../ui/index.ts';
 
-/** The button for limited offers, with a countdown. */
+/** The button for limited offers, with a countdown. What starts the offers: `content/tables/activity/starters.ts`. */
 export class LimitedOffer {
   private end = 0;
   private interval = 0;

@@ -19,7 +19,10 @@ import type { Chapter } from './chapter-picture.ts';
 /** Percentages where the two visible parts of the bar begin and end; chests cover the gaps. */
 const STOPS = [0, 34, 58, 92] as const;
 
-/** How much of the wall was left in a chapter's best victory, and the three chests for it. */
+/**
+ * How much of the wall was left in a chapter's best victory, and the three chests for it. What each chest needs:
+ * `src/data/stages/chests.ts`.
+ */
 export class PassInfo extends madeOf({
   hpLeft: Label,
   /** Shown before the first victory. */

@@ -16,7 +16,7 @@ import {
 import { type Partner, shardsFor } from './partner.ts';
 import { PartnerFigure } from './partner-figure.ts';
 
-/** Makes a partner from its shards. */
+/** Makes a partner from its shards. Their number: `content/tables/growth/partners.ts`. */
 class BIZPartnerUnlock extends withPopUp({
   name: 'UIPartnerUnlock',
   load: () => resourceManager.resPrefabBag.loadUIPartnerUnlock(),

@@ -10,7 +10,7 @@ import {
   withPopUp,
 } from '../ui/index.ts';
 
-/** The rewards for the arena's places at the end of a season. */
+/** The rewards for the arena's places at the end of a season. Goods: `content/tables/social/arena.ts`. */
 class BIZRankAward extends withPopUp({
   name: 'UIRankAward',
   load: () => resourceManager.resArena.loadUIRankAward(),

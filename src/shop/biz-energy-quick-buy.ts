@@ -19,7 +19,10 @@ import { ShopItemUnit } from './shop-item-unit.ts';
 
 const STORED_MEALS = 10762;
 
-/** Offers energy for an advertisement or for diamonds, when the player has too little. */
+/**
+ * Offers energy for an advertisement or for diamonds, when the player has too little. Prices and limits:
+ * `content/tables/goods/shops.ts`; wait after an advertisement: `Parameter.AdEnergySeconds`.
+ */
 class BIZEnergyQuickBuy extends withPopUp({
   name: 'UIEnergyQuickBuy',
   load: () => resourceManager.resOther.loadUIEnergyQuickBuy(),

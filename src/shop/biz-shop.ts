@@ -22,7 +22,8 @@ const ITEMS = 1;
 
 /**
  * The shop, with tabs for draws, items, diamonds and month cards. Prices and purchase limits:
- * `content/tables/goods/shops.ts`.
+ * `content/tables/goods/shops.ts` for items, `draws.ts` beside it for draws, `content/tables/activity/products.ts` for
+ * real money.
  */
 export class BIZShop extends withView({
   name: 'UIShop',

@@ -29,7 +29,7 @@ const ACTIVATED = '已激活';
 /** Colour of the values in the list of privileges. */
 const GAIN = 0xffe08a;
 
-/** A month card with its privileges, duration and daily reward. */
+/** A month card with its privileges, duration and daily reward (`content/tables/activity/privileges.ts`). */
 export class MonthCardUnit extends madeOf({
   name: at('bg/name', Label),
   red: Node,

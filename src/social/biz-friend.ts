@@ -62,7 +62,10 @@ const people = <P extends Parts>(buttons: P) => ({
 /** Closing by the background keeps the requests' tab for the next time. */
 let lastTab = Tab.Friends;
 
-/** Friends, recommendations, the blacklist and friend requests, a tab each. */
+/**
+ * Friends, recommendations, the blacklist and friend requests, a tab each. Most friends: `MAX_FRIENDS` in
+ * `server/features/friends.ts`.
+ */
 export class BIZFriend extends withView({
   name: 'UIFriend',
   load: () => resourceManager.resPrefabHome.loadUIFriend(),

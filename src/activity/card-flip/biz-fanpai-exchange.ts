@@ -3,7 +3,7 @@ import { ResTablesConfig, registerController, resourceManager } from '../../ui/i
 import { giftLook } from '../gifts.ts';
 import { withTasks } from '../with-tasks.ts';
 
-/** The card-flip activity's shop. */
+/** The card-flip activity's shop. Prices and limits: `content/tables/activity/card-flip.ts`. */
 class BIZFanpaiExchange extends withTasks({
   name: 'UIActFanpaiExchange',
   load: () => resourceManager.resPrefabHome.loadUIFanpaiExchange(),

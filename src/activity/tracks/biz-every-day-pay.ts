@@ -23,7 +23,10 @@ const look = (task: ModuleTask): TaskLook => ({
   ...(isMissed(task) && { state: 'unfinished' }),
 });
 
-/** Rewards for paying enough on each day of the week. The second tab asks for more than the first. */
+/**
+ * Rewards for paying enough on each day of the week. The second tab asks for more than the first. Sums:
+ * `content/tables/activity/recharges.ts`.
+ */
 class BIZEveryDayPay extends withTasks({
   name: 'UIActMeiri',
   load: () => resourceManager.resPrefabHome.loadUIActMeiri(),

@@ -2,7 +2,10 @@ import { Act_Id } from '../../data/index.ts';
 import { registerController, resourceManager } from '../../ui/index.ts';
 import { withTrack } from './with-track.ts';
 
-/** Level fund: rewards for the player's level, for everybody and for buyers. */
+/**
+ * Level fund: rewards for the player's level, for everybody and for buyers. Goods:
+ * `content/tables/activity/tracks.ts`; price: `products.ts` beside it.
+ */
 registerController(
   'BIZLevelFund',
   withTrack({

@@ -4,7 +4,10 @@ import { withTrack } from './with-track.ts';
 
 const DAY = 10816;
 
-/** Rewards for each day of a week on which the player signs in, for everybody and for buyers. */
+/**
+ * Rewards for each day of a week on which the player signs in, for everybody and for buyers. Goods:
+ * `content/tables/activity/tracks.ts`; price: `products.ts` beside it.
+ */
 registerController(
   'BIZWarPlan',
   withTrack({

@@ -2,7 +2,10 @@ import { Act_Id } from '../../data/index.ts';
 import { Label, ProgressBar, registerController, resourceManager } from '../../ui/index.ts';
 import { withTrack } from './with-track.ts';
 
-/** The season's battle pass: levels by energy spent on battles, one free track and two for sale. */
+/**
+ * The season's battle pass: levels by energy spent on battles, one free track and two for sale. Goods:
+ * `content/tables/activity/tracks.ts`; price: `products.ts` beside it.
+ */
 class BIZZhanLingPower extends withTrack({
   name: 'UITonPower',
   load: () => resourceManager.resPrefabHome.loadUITonPower(),

@@ -23,7 +23,7 @@ function owned(have: number, need: number): string {
   return `${tinted(have, have >= need ? enough : lacking)}/${need}`;
 }
 
-/** The condition that unlocks a slot or a monster, as text. */
+/** The condition that unlocks a slot or a monster, as text. Conditions and prices: `content/tables/social/arena.ts`. */
 export function conditionOf({ unlockType, param }: FormationRow): string {
   if (unlockType === BY_STAGE) {
     return textOf(10859, ResTablesConfig.Ins.getTableByName('battleInfoTable')[param]?.levId ?? 1);

@@ -23,7 +23,10 @@ const NOTHING = 10695;
 
 type Monster = RowOf<'TablePet'>;
 
-/** Monster handbook: all monsters by kind, with a reward for killing each one for the first time. */
+/**
+ * Monster handbook: all monsters by kind, with a reward for killing each one for the first time. Goods:
+ * `content/tables/activity/achievements.ts`.
+ */
 class BIZMonsterIllust extends withView({
   name: 'UIMonsterIllust',
   load: () => resourceManager.resBases.loadMonsterIllust(),

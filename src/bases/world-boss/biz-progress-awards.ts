@@ -23,7 +23,10 @@ import {
 
 const PASSED = 10805;
 
-/** Rewards for the server's progress: once any player has passed a stage, everybody can claim its reward. */
+/**
+ * Rewards for the server's progress: once any player has passed a stage, everybody can claim its reward. Goods:
+ * `firstPassAward` in `content/tables/battle/stages/main.ts`.
+ */
 class BIZProgressAwards extends withPopUp({
   name: 'UIProgressAwards',
   load: () => resourceManager.resBases.loadProgressAwards(),

@@ -33,8 +33,8 @@ const TOO_EARLY = 10823;
 const FOUGHT = 10824;
 
 /**
- * The world boss: each player can fight it once a day during its hours, and the highest damage is rewarded. Rewards
- * by place: `content/tables/social/world-boss.ts`.
+ * The world boss: each player can fight it once a day during its hours (`Parameter.WorldBossHours`), and the highest
+ * damage is rewarded. Rewards by place: `content/tables/social/world-boss.ts`.
  */
 class BIZWorldBoss extends withView({
   name: 'UIWorldBoss',

@@ -20,8 +20,9 @@ const NONE = -1;
 const PARTS = { value1: Label, valueLine: Node, selectSkill: ProgressBar };
 
 /**
- * Decides when cards are offered. In most battles, a pick comes after the kills of each wave with
- * `isShowSelectSkill`. Levels of the abyss begin with their picks. In free mode, cards come from bottles.
+ * Decides when cards are offered. In most battles, a pick comes after the kills of each wave with `isShowSelectSkill`
+ * (`content/tables/battle/stages/waves.ts`). Levels of the abyss begin with their picks. In free mode, cards come from
+ * bottles.
  */
 export class PickSchedule {
   private readonly ui: Bound<typeof PARTS>;

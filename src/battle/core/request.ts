@@ -20,8 +20,8 @@ interface RequestOptions {
 }
 
 /**
- * Sends a request that survives a lost link: it is repeated up to three times once the player is back, and dropped if
- * another player signs in.
+ * Sends a request that survives a lost link: it is repeated up to three times once the player is back
+ * (`WAITS.repeat`), and dropped if another player signs in.
  * Example: `request(C2S_StageDoubleReward, { tp: 1 }, onReply, { onAlreadyDone })`
  */
 export function request<T, Reply>(

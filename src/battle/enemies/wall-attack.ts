@@ -4,7 +4,10 @@ import { Skill } from '../core/named-skills.ts';
 import type { Animal } from './animal.ts';
 import { shareOfAttack } from './damage.ts';
 
-/** Starts an enemy's attack. An enemy that attacks the wall itself does its damage some frames later. */
+/**
+ * Starts an enemy's attack. An enemy that attacks the wall itself does its damage some frames later. Time between two
+ * attacks: `attackFrame` in `content/tables/battle/enemies`.
+ */
 export function beginAttack(animal: Animal): void {
   const { attackRange, damageFrame, hitFrame } = animal.animalTabel;
   if (attackRange === 0) {

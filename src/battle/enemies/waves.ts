@@ -12,8 +12,8 @@ import type { BattleLevTabel } from './battle-lev-tabel.ts';
 const BOTTLE_COLUMNS = 5;
 
 /**
- * The waves of a level, each of which begins at its time. In free mode a wave begins when the bottles of the last one
- * are gone, and its time counts from there.
+ * The waves of a level, each of which begins at its `startFrame` (`content/tables/battle/stages/waves.ts`). In free
+ * mode a wave begins when the bottles of the last one are gone, and its time counts from there.
  */
 export class Waves {
   /** Frames since the level began; in free mode, since the wave began. */

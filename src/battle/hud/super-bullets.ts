@@ -53,7 +53,7 @@ const PARTS = {
 
 /**
  * The buttons for super bullets. For energy, a super bullet replaces the character's shot for
- * `rolePlusBulletLastFrames` frames.
+ * `rolePlusBulletLastFrames` frames (`content/tables/battle/battle-config.ts`).
  */
 export class SuperBullets {
   private readonly ui: Bound<typeof PARTS>;

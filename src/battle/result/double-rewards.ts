@@ -14,7 +14,10 @@ import type { AwardList } from './award-list.ts';
 
 const PARTS = { doubleRewards: Node, getDouble: Button, ad: Node, rewardTimes: Label, confirm: Node };
 
-/** The button that doubles the rewards of a main stage for an advertisement, a few times a day. */
+/**
+ * The button that doubles the rewards of a main stage for an advertisement, `Parameter.RewardDoublingsPerDay` times a
+ * day.
+ */
 export class DoubleRewards {
   /** The animation of the doubling is playing. */
   isPlaying = false;

@@ -7,7 +7,10 @@ import { ObjectPond } from '../core/object-pond.ts';
 
 const PARTS = { bulletScene: Node, skillBloodReturnPosition: Node };
 
-/** The partner's skill that repairs the wall from time to time (`Skill.wallRepair`). */
+/**
+ * The partner's skill that repairs the wall from time to time (`Skill.wallRepair`). How often and how much:
+ * `content/tables/battle/skills/partners.ts`.
+ */
 export class HealingPet {
   private readonly ui: Bound<typeof PARTS>;
   private wallBloodReturnPet: Pet2 | null = null;

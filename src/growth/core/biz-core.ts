@@ -21,7 +21,10 @@ import { type CoreSkill, coreSkills, nextLevelOf } from './skills.ts';
 
 const OPENS_AT = 10088;
 
-/** The core, the robot that fights beside the character, and its skills. */
+/**
+ * The core, the robot that fights beside the character, and its skills. The player's level unlocks each skill:
+ * `roleLevel` in `content/tables/battle/skills`.
+ */
 class BIZCore extends withView({
   name: 'UICore',
   load: () => resourceManager.resCore.load(),

@@ -42,7 +42,10 @@ export interface StarUpOptions extends Pick<ViewOptions, 'name' | 'load'> {
   sorted?: boolean;
 }
 
-/** Star-up dialog of a skin: the next star's gains and its two prices, either of which pays for it. */
+/**
+ * Star-up dialog of a skin: the next star's gains and its two prices, either of which pays for it. Prices and gains:
+ * `content/tables/growth/skins.ts`.
+ */
 export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
   private skinId = 0;
   private onStar: (() => void) | undefined;

@@ -30,7 +30,10 @@ import {
 const TABS: readonly DamageSource[] = [OWN_DAMAGE, GUILD_DAMAGE];
 const ORDER: readonly TaskState[] = ['claim', 'unfinished', 'done'];
 
-/** Rewards for today's damage to the guild boss, for the player's own damage and for the whole guild's. */
+/**
+ * Rewards for today's damage to the guild boss, for the player's own damage and for the whole guild's. Steps:
+ * `content/tables/battle/hurt-rewards.ts`.
+ */
 class BIZGangBossReward extends withPopUp({
   name: 'UIGangBossReward',
   load: () => resourceManager.resGuild.loadUIGangBossReward(),

@@ -17,7 +17,7 @@ import { GuildChest, shareOf } from './chests.ts';
 const tasksOf = (sysType: TaskGroup, target = 0) =>
   TaskManager.getInstance().getDailyTasksByParam(TaskKind.Daily, TaskList.All, sysType, target);
 
-/** The guild's daily tasks, and chests for the number of finished ones. */
+/** The guild's daily tasks, and chests for the number of finished ones: `content/tables/activity/guild-tasks.ts`. */
 class BIZGangMission extends withPopUp({
   name: 'UIGangMission',
   load: () => resourceManager.resGuild.loadUIGangMission(),

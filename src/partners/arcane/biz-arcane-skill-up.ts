@@ -24,7 +24,7 @@ import { showIcon } from './skill-row.ts';
 
 const HIGHEST = 10087;
 
-/** Upgrades an arcane skill with copies of itself. */
+/** Upgrades an arcane skill with copies of itself. Costs and gains: `content/tables/growth/arcane.ts`. */
 class BIZArcaneSkillUp extends withPopUp({
   name: 'UIArcaneSkillUp',
   load: () => resourceManager.resPrefabBag.loadUIArcaneSkillUp(),
