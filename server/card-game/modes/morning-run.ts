@@ -1,3 +1,4 @@
+import { RUN_HOURS } from '../../../content/card-game/tables/modes/races.ts';
 import { CHEER_REWARD, DAILY_CHEERS, WINNER_REWARD } from '../../../src/card-game/rules/morning-run.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
 import type { Runner, RunPoint } from '../../../src/card-game/wire/morning-run.ts';
@@ -59,7 +60,7 @@ function wayOf(luck: Random): RunPoint[] {
 }
 
 scheduleEvent(ActivityType.ZombieRunaway, {
-  starts: [7, 10, 13, 16, 19, 22],
+  starts: RUN_HOURS,
   hours: 0.25,
   more(start, player) {
     const { runners, first } = fieldOf(player, start);

@@ -13,7 +13,10 @@ import {
 
 const OFFERS = [1, 10, 50];
 
-/** Exchanges stamps, which each draw gives, for the most expensive draw tickets. */
+/**
+ * Exchanges stamps, which each draw gives, for the most expensive draw tickets. Price: `1RainbowTicketCost10Stamps` in
+ * `content/card-game/tables/parameters.ts`.
+ */
 export class BIZChangeTicket extends withPanel((panel) => {
   const [, ticket = 0, stamp = 0] = SystemConfig.Get('BuyRainbowTicketCostStamps') ?? [];
   const [, , each = 0] = SystemConfig.Get('1RainbowTicketCost10Stamps') ?? [];

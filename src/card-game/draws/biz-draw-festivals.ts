@@ -91,7 +91,7 @@ const festivalOver: PanelRecord = {
 
 /**
  * The festival for draws of cards: its steps come in rounds. A round starts when all rewards of the one before are
- * taken.
+ * taken. Steps and goods: `server/card-game/draws/season.ts`.
  */
 export class BIZDrawActivity extends withPanel((panel) => {
   const { DrawFestivals } = APP.DATA;

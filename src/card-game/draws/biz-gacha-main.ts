@@ -27,7 +27,10 @@ const OPENS_WITH: Partial<Record<string, FunctionType>> = {
   BIZGachaCore: FunctionType.DrawCore,
 };
 
-/** All draw pools, as pages. On the way back from another screen, it opens the same page again. */
+/**
+ * All draw pools, as pages. On the way back from another screen, it opens the same page again. Prices, chances and
+ * guarantees: `src/card-game/rules/draws.ts`.
+ */
 class BIZGachaMain extends withPages({ name: 'UIGachaMain', view: 'draws/UIGachaMain', pages: PAGES }) {
   /** `tab` is 0 for cards and 1 for cores. */
   override OnOpen(tab?: number): void {

@@ -26,7 +26,10 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** The race pool: the player draws from the races that are open today, and can open others for a price. */
+/**
+ * The race pool: the player draws from the races that are open today, and can open others for a price (`SwitchRaceDraw`
+ * in `content/card-game/tables/parameters.ts`).
+ */
 class BIZSelectRacePool extends withPopUp({
   name: 'UISelectRacePool',
   load: cardView('draws/UISelectRacePool'),

@@ -61,7 +61,10 @@ class Card extends madeOf({ sheet: Node, back: Node, front: ImageChange, goods: 
 const textOf = (face: Goods | 'unknown') =>
   face === 'unknown' ? '已经领了' : `${plainName(face.value)}×${face.size}`;
 
-/** Six cards, each with one reward a day. Whichever card the player turns, he pays the cheapest price that is left. */
+/**
+ * Six cards, each with one reward a day. Whichever card the player turns, he pays the cheapest price that is left.
+ * Prices and goods: `content/card-game/tables/event-steps.ts`.
+ */
 export class BIZFlip extends withPlace({
   name: 'UIFlip',
   ui: { card: [Thing], side: [Card], light: Node, hand: Node, untilText: Label },

@@ -8,7 +8,10 @@ import { payOrShowSource } from './board-rows.ts';
 import { deedTexts } from './deed-texts.ts';
 import { events, isOpen } from './events.ts';
 
-/** A limited-time offer that the player's progress has just unlocked. */
+/**
+ * A limited-time offer that the player's progress has just unlocked. Conditions and hours: `EjectGiftConfig` in
+ * `content/card-game/tables/events.ts`; prices: `event-steps.ts` beside it.
+ */
 class BIZLimitGift extends GiftPopUp {
   private get step() {
     return APP.DATA.EventBoards.steps(Board.LimitGifts).find(({ id }) => id === this.id)!;

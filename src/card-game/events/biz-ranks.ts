@@ -21,7 +21,10 @@ const ranks: BoardLook = {
   describe: gainsOf,
 };
 
-/** The player's rank, which rises with payments, and the reward for each rank. */
+/**
+ * The player's rank, which rises with payments, and the reward for each rank. Payments and privileges: `VIPConfig` in
+ * `content/card-game/tables/shops.ts`.
+ */
 class BIZRanks extends withPanel((panel) => {
   const { vip, vipExp } = APP.DATA.Role;
   const next = yuanFor(vip + 1);

@@ -83,7 +83,10 @@ class Day extends madeOf({ tile: at('', ImageChange), icon: Sprite, count: Label
   }
 }
 
-/** The month's sign-in calendar. Objects below it open the first seven days and the monthly offers. */
+/**
+ * The month's sign-in calendar. Objects below it open the first seven days and the monthly offers. Rewards:
+ * `content/card-game/tables/event-steps.ts`.
+ */
 export class BIZSevenDays extends withPlace({
   name: 'UICalendar',
   ui: {

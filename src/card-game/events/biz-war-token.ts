@@ -6,7 +6,10 @@ import { type BoardLook, boardRows, takeAll } from './board-rows.ts';
 import { eventRows, nextEventRow } from './event-rows.ts';
 import { dayTasks, taskLists } from './task-lists.ts';
 
-/** The day's tasks, and rows that open the week's tasks, achievements and the pass. */
+/**
+ * The day's tasks, and rows that open the week's tasks, achievements and the pass. Tasks and rewards:
+ * `content/card-game/tables/event-steps.ts`, `events.ts`.
+ */
 export class BIZWarToken extends withPanel((panel) => {
   const { EventBoards } = APP.DATA;
   const points = EventBoards.steps(Board.DayPoints);

@@ -20,7 +20,10 @@ function fight({ chapterID, difficult, invadeID }: InvasionRecord): void {
   );
 }
 
-/** Lists today's invasions: bosses that occupy finished chapters until they are beaten. */
+/**
+ * Lists today's invasions: bosses that occupy finished chapters until they are beaten. Their number:
+ * `server/card-game/map/invasions.ts`.
+ */
 export class BIZDungeonInvade extends withPanel(() => {
   const invasions = APP.DATA.Dungeons.ListDungeonInvadeInfos;
   const next = invasions.find(({ isCleared }) => !isCleared);

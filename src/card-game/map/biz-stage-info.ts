@@ -35,7 +35,10 @@ const BOSS = 2;
 const STRONGER = 0xb8392a;
 const WEAKER = 0x2d7d22;
 
-/** A stage: its enemy, price, drops and first winner. `challenge` starts the fight. */
+/**
+ * A stage: its enemy, price, drops and first winner. `challenge` starts the fight. Price, attempts and drops:
+ * `content/card-game/tables/stages.ts`.
+ */
 export class BIZStageInfo extends withPopUp({
   name: 'UIStageInfo',
   load: cardView('map/UIStageInfo'),

@@ -2,7 +2,10 @@ import { ItemMinorType } from '../tables/enums/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { APP, askOnce, C2S, confirm, FastGet, ItemIDEnum, showAwards, word } from '../toolbox/index.ts';
 
-/** Offers stamina: a meal that is ready, else a drink from the bag, else the sources of stamina. */
+/**
+ * Offers stamina: a meal that is ready, else a drink from the bag, else the sources of stamina. How it comes back:
+ * `PhysicalStrength` in `content/card-game/tables/parameters.ts`.
+ */
 export function offerStamina(done: () => void): void {
   const { ItemBag } = APP.DATA;
   const [isServed] = APP.Helper.ConditionHelper.IsCanGetStamina();

@@ -36,7 +36,10 @@ class StarBox extends madeOf({
 /** Width and position of the bar along which the boxes stand. */
 const BAR = { width: 520, x: 46 };
 
-/** The stars won in a chapter, and the boxes that they open. */
+/**
+ * The stars won in a chapter, and the boxes that they open. Stars for each box: `Stars` in
+ * `content/card-game/tables/stages.ts`.
+ */
 export class StarBoxes extends madeOf({
   starCount: Label,
   progress_bg: ProgressBar,

@@ -74,7 +74,7 @@ function pass(refresh: () => void): PanelRow {
   };
 }
 
-/** The outing's tasks, baskets and pass. */
+/** The outing's tasks, baskets and pass. Goods: `content/card-game/tables/modes/walks.ts`. */
 class BIZCoopTasks extends withMode(
   (then) => APP.DATA.CoopInvitation.GetUserData(then),
   (panel) => {

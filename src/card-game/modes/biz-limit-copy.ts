@@ -69,7 +69,10 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
   };
 }
 
-/** A mode that opens for a week: stages in two difficulties. They give more if certain cards are in the team. */
+/**
+ * A mode that opens for a week: stages in two difficulties. They give more if certain cards are in the team. Prices and
+ * attempts: `content/card-game/tables/modes/stall.ts`.
+ */
 class BIZLimitCopy extends withMode(
   (then) => APP.DATA.LimitCopy.AsyncStagesFromServer(then),
   (panel) => {

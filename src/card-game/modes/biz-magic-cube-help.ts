@@ -12,7 +12,10 @@ export function helperCost(level: number) {
   return { value, size };
 }
 
-/** Hires a helper for the next level of the cube. He takes the place of the team's weakest card. */
+/**
+ * Hires a helper for the next level of the cube. He takes the place of the team's weakest card. Prices:
+ * `MagicCubeSupportPrice` in `content/card-game/tables/modes/walks.ts`.
+ */
 class BIZMagicCubeHelp extends withMode(
   (then) => APP.DATA.MagicCube.GetServerData(then),
   (panel) => {

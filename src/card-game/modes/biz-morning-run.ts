@@ -71,7 +71,10 @@ function runnerText({ isRunning, isOver, left }: Field, isThere: boolean, uid: n
   return RUNNING_STYLES[uid % RUNNING_STYLES.length]!;
 }
 
-/** The morning run: several times a day, some players' figures race, and all others can cheer for them. */
+/**
+ * The morning run: several times a day, some players' figures race, and all others can cheer for them. Hours:
+ * `content/card-game/tables/modes/races.ts`; cheers and rewards: `src/card-game/rules/morning-run.ts`.
+ */
 class BIZZombieRunawayTrackView extends withPlace({
   name: 'UIMorningRun',
   sync: (then) => APP.DATA.ZombieRunaway.GetZombieRunawayData(then),

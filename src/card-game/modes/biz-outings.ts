@@ -73,7 +73,7 @@ const outings: readonly Outing[] = [
   },
 ];
 
-/** Lists all limited-time modes, and opens them. */
+/** Lists all limited-time modes, and opens them. How long each is open: its file in `server/card-game/modes`. */
 class BIZOutings extends withPanel(() => {
   const open = outings.filter(({ until }) => until() > APP.TIME.Now());
   return {

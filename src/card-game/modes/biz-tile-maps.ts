@@ -15,7 +15,10 @@ const asGoods = (items: readonly number[], size: number): Goods[] =>
     .sort((a, b) => (ItemConfig.Get(b.value)?.Rare ?? 0) - (ItemConfig.Get(a.value)?.Rare ?? 0));
 const AFTER_THE_LAST = '先把前一张图走到头';
 
-/** The outing with a partner card. Pressure grows on the way, and makes enemies stronger. */
+/**
+ * The outing with a partner card. Pressure grows on the way, and makes enemies stronger. How much:
+ * `src/card-game/rules/tiles.ts`; maps and rewards: `content/card-game/tables/modes/walks.ts`.
+ */
 class BIZCoopStageMapManger extends withTiles({
   title: '结伴郊游',
   land: 'outing',

@@ -50,7 +50,10 @@ const open = (screen: string) => () => void APP.BIZ.Active(screen);
 
 const line = '两队都打赢，才算劝下班';
 
-/** The overtime copy: opens its stages, bosses and rankings. */
+/**
+ * The overtime copy: opens its stages, bosses and rankings. Prices and attempts:
+ * `content/card-game/tables/modes/refuge.ts`.
+ */
 class BIZDungeon_Elite extends withMode(sync, () => {
   const { Elite } = APP.DATA;
   const stages = EliteConfig.rows();

@@ -115,7 +115,10 @@ function sync(then: () => void): void {
 /** X from which the train arrives: outside of the widest screen. */
 const TRAIN_START = 900;
 
-/** The expedition: each day, a train passes stations where an enemy waits. */
+/**
+ * The expedition: each day, a train passes stations where an enemy waits. Stations and rewards:
+ * `content/card-game/tables/modes/refuge.ts`.
+ */
 class BIZExpedition extends withPlace({
   name: 'UIExpedition',
   sync,

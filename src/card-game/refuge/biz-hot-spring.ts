@@ -207,6 +207,10 @@ class SeatEffects extends madeOf({ wave: Node, love: Node, fond: Label, flown: N
 /** Distance from the rack's middle down to the headline while towels hang there. */
 const BELOW_TOWELS = 102;
 
+/**
+ * The hot spring. Seats, duration and prices: `src/card-game/rules/spring.ts`; baths a day: `DailyShowerNum` in
+ * `content/card-game/tables/modes/memories.ts`.
+ */
 class BIZHotSpring extends withPlace({
   name: 'UIHotSpring',
   ui: {

@@ -91,6 +91,10 @@ const backRow = (panel: Panel): PanelRow => ({
   },
 });
 
+/**
+ * Memories of cards: stages that give their pieces. Attempts a day and limits:
+ * `content/card-game/tables/modes/memories.ts`.
+ */
 class BIZMemories extends withMode(
   (then) => {
     const { HotSpringMemories } = APP.DATA;

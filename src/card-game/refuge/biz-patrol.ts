@@ -121,6 +121,7 @@ function patrolRecord(panel: RecordScreen): PlaceRecord {
 /** Distance from the speaker's middle up to the speech bubble. */
 const BUBBLE_HEIGHT = 116;
 
+/** Patrols of cards. Areas with their levels, times and rewards: `src/card-game/rules/patrol.ts`. */
 class BIZPatrol extends withPlace({
   name: 'UIPatrol',
   sync: (then) => APP.DATA.Patrol.Sync(then),

@@ -12,7 +12,10 @@ function eat(panel: Panel): void {
   askOnce(C2S('useract.RefugeGetStamina'), {}, ({ award }) => panel.ShowTaken(award));
 }
 
-/** Three meals a day, which give stamina. Each is served for some hours. */
+/**
+ * Three meals a day, which give stamina. Each is served for some hours. Hours and stamina: `ReceiveActionForce` in
+ * `content/card-game/tables/parameters.ts`.
+ */
 class BIZRecovery extends withPanel((panel) => {
   const [isServed, next] = APP.Helper.ConditionHelper.IsCanGetStamina();
   const [, most = 0] = SystemConfig.Get('PhysicalStrength') ?? [];

@@ -41,8 +41,9 @@ function currentEvents(): Evn[] {
 const [ON_CRANE, IN_PLACE] = [175, -10];
 
 /**
- * The parts factory: the player builds machines step by step. Meanwhile, guests come with fights, questions and
- * offers.
+ * The parts factory: the player builds machines step by step. Meanwhile, guests come with fights, questions and offers.
+ * Steps and goods: `content/card-game/tables/modes/factory.ts`; how often guests come:
+ * `server/card-game/refuge/factory.ts`.
  */
 class BIZRelicMain extends withPlace({
   name: 'UIFactory',

@@ -120,6 +120,7 @@ function rewardRows(panel: Panel): PanelRow[] {
   ];
 }
 
+/** Bosses that invade refuges. Strength a day and rewards: `src/card-game/rules/invasion.ts`. */
 class BIZSanctuaryInvade extends withMode(
   (then) => APP.DATA.SanctuaryInvade.GetAllBosses(() => APP.DATA.SanctuaryInvade.GetRanks(1, then)),
   (panel) => {

@@ -64,7 +64,10 @@ function boxRow(panel: Panel, chapter: number): PanelRow {
   };
 }
 
-/** The shelter: stages in chapters, of which the latest one is listed first. */
+/**
+ * The shelter: stages in chapters, of which the latest one is listed first. Fights a day: `ShelterChallengeTimes` in
+ * `content/card-game/tables/modes/refuge.ts`.
+ */
 class BIZShelter extends withMode(
   (then) => APP.DATA.GirlMember.Sync(then),
   (panel) => {

@@ -143,6 +143,10 @@ function moreRows(panel: Panel): PanelRow[] {
   ];
 }
 
+/**
+ * The team arena. Fights a day and score of a fight: `server/card-game/refuge/team-arena.ts`; rewards and seasons:
+ * `content/card-game/tables/social.ts`.
+ */
 class BIZTeamArenaMain extends withMode(
   (then) => APP.DATA.TeamArena.GetArenaInfo(() => APP.DATA.TeamArena.GetArenaRankEnemyInfo(then)),
   (panel) => {

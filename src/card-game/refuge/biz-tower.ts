@@ -31,6 +31,10 @@ const TOP = 2;
 /** For each tower, the floor where the climber was last shown: he climbs from there. */
 const lastFloors: Record<number, number> = {};
 
+/**
+ * The towers. Prices and limits: `src/card-game/rules/tower.ts`; enemies and rewards:
+ * `content/card-game/tables/modes/tower.ts`.
+ */
 export class BIZTower extends withPlace({
   name: 'UITower',
   sync: (then) => APP.DATA.Tower.Init(then),

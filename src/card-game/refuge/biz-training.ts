@@ -53,7 +53,10 @@ function roomRow(room: TrainingRoomConfig, i: number): PanelRow {
   };
 }
 
-/** The training rooms: each gives goods of one kind, a few times a day. */
+/**
+ * The training rooms: each gives goods of one kind, a few times a day. Days, attempts and goods:
+ * `content/card-game/tables/modes/training.ts`.
+ */
 class BIZTraining extends withMode(
   (then) => APP.DATA.DailyResources.GetData(then),
   (panel) => {

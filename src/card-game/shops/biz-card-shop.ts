@@ -13,7 +13,10 @@ const PAGE_OF: Partial<Record<number, Page>> = {
   [ShopType.Ticket]: 'BIZShopDaily',
 };
 
-/** The shop, with four pages. Opens the page and counter of the given shop. */
+/**
+ * The shop, with four pages. Opens the page and counter of the given shop. Prices and limits:
+ * `content/card-game/tables/shops.ts`; gifts and funds: `offers.ts` beside it.
+ */
 class BIZCardShop extends withPages({ name: 'UICardShop', view: 'shops/UICardShop', pages: PAGES }) {
   private counter = 0;
 

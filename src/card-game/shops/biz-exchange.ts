@@ -85,7 +85,10 @@ function recordOf(shop: ShopRow, title: string | undefined, turn: () => void): P
   };
 }
 
-/** Exchanges items for others, one shop after the other. Opens the given shop, else the first one. */
+/**
+ * Exchanges items for others, one shop after the other. Opens the given shop, else the first one. Prices:
+ * `content/card-game/tables/shops.ts`.
+ */
 class BIZAcitivityExchange extends Panel {
   private shop = 0;
   private heading: string | undefined;

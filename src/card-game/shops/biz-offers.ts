@@ -14,7 +14,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-// Offers that last several days, each with a panel of its own.
+// Offers that last several days, each with a panel of its own. Prices and days: `content/card-game/tables/offers.ts`.
 
 /** A fund that the player buys once. It then pays out on each day with a sign-in. */
 class BIZOneWeekFund extends withPanel((panel) => {

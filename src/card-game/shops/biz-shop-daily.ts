@@ -13,7 +13,8 @@ import { firstOf } from './counters.ts';
 import { lastingOffersHaveNews } from './news.ts';
 import { type Counter, type ShelfItem, shelfPage } from './shelf-page.ts';
 
-// The shop's page of small offers that come again each day, week or month.
+// The shop's page of small offers that come again each day, week or month. Prices:
+// `content/card-game/tables/offers.ts`.
 
 const PURSE = [ItemIDEnum.Gem, ItemIDEnum.Ticket];
 

@@ -33,7 +33,10 @@ import type { SkinOffer } from '../wire/shops.ts';
 import { firstOf } from './counters.ts';
 import { buyFromWardrobe, discountText, playBonusEmoji } from './wardrobe.ts';
 
-/** The shop's page of skins: buy one, or give it to a friend. */
+/**
+ * The shop's page of skins: buy one, or give it to a friend. Prices: `content/card-game/tables/skins.ts`; reductions:
+ * `server/card-game/shops/skins.ts`.
+ */
 class BIZShopSkins extends withView({
   name: 'UIShopSkins',
   load: cardView('shops/UIShopSkins'),

@@ -90,7 +90,10 @@ function friends(): Line[] {
   return asking ? [knock, ...known] : known;
 }
 
-/** The chat of the world and of the camp, with a tab for private chats. */
+/**
+ * The chat of the world and of the camp, with a tab for private chats. Longest message and the pause between two:
+ * `content/card-game/tables/social.ts`.
+ */
 class BIZChatArea extends withView({
   name: 'UICardChat',
   load: cardView('talk/UICardChat'),

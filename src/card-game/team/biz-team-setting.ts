@@ -16,7 +16,10 @@ import { TeamSettingUnit } from './team-setting-unit.ts';
 /** Teams that fit without scrolling. */
 const ROWS = 3;
 
-/** Lists the player's teams: change their cards and names, and choose the one that fights. */
+/**
+ * Lists the player's teams: change their cards and names, and choose the one that fights. Levels and prices:
+ * `content/card-game/tables/teams.ts`.
+ */
 class BIZTeamSetting extends withPopUp({
   name: 'UITeamSetting',
   load: cardView('teams/UITeamSetting'),

@@ -33,7 +33,10 @@ const NOBODY = -1;
 const PAGE: string = 'BIZTapCardInfo';
 const COLUMNS = 3;
 
-/** The main team: drag cards to move them on the field, tap one to select it. */
+/**
+ * The main team: drag cards to move them on the field, tap one to select it. Levels that open the places:
+ * `TeamPosUnlockLevels` in `content/card-game/tables/parameters.ts`.
+ */
 export class BIZTeam extends withView({
   name: 'UITeam',
   load: cardView('teams/UITeam'),

@@ -1,8 +1,10 @@
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { range } from '../growth.ts';
 
-/** Start times of the morning run, as pairs of hour and minute. */
-const RUN_TIMES = [7, 10, 13, 16, 19, 22].flatMap((hour) => [hour, 0]);
+/** Hours at which the morning run starts. */
+export const RUN_HOURS = [7, 10, 13, 16, 19, 22];
+/** The same as pairs of hour and minute. */
+const RUN_TIMES = RUN_HOURS.flatMap((hour) => [hour, 0]);
 
 export const raceRows: CardRows = {
   GhostRunConfig: range(7).map((ID) => ({ ID, StartTime: RUN_TIMES })),

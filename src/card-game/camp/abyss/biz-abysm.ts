@@ -37,7 +37,10 @@ const SPEECHES = 20;
 /** Seconds that a defeated boss stays visible. */
 const DEFEAT_SECONDS = 1.6;
 
-/** The abyss: the bosses of the layer that the camp has reached, the player's score and its next reward. */
+/**
+ * The abyss: the bosses of the layer that the camp has reached, the player's score and its next reward. Fights a day:
+ * `AbyssAttackTimes` in `content/card-game/tables/camp.ts`. Its progress starts again each Monday.
+ */
 class BIZAbysm extends withView({
   name: 'UIAbysmMain',
   load: cardView('camp/UIAbysmMain'),

@@ -7,7 +7,10 @@ import type { AuctionItem } from '../../wire/camp.ts';
 
 const SOLD = 3;
 
-/** The camp's auction of goods that the boss has left behind. */
+/**
+ * The camp's auction of goods that the boss has left behind. Hours: `SpecialAuctionTime` in
+ * `content/card-game/tables/parameters.ts`.
+ */
 class BIZAuction extends withMode(
   (then) => APP.DATA.Auction.GetData(then),
   (panel) => {

@@ -24,7 +24,10 @@ import {
 
 const BOSSES = 4;
 
-/** Shows which camp boss comes when, and opens its fight as soon as it appears. */
+/**
+ * Shows which camp boss comes when, and opens its fight as soon as it appears. Hours: `campHours` in
+ * `content/card-game/tables/camp.ts`.
+ */
 class BIZBaseBossClose extends withView({
   name: 'UICampBossclose',
   load: cardView('camp/UICampBossclose'),

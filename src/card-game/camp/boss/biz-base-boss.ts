@@ -44,7 +44,11 @@ const RUNNERS = 9;
 /** Seconds to wait for the server's final result after the boss has left. */
 const RESULT_WAIT = 30;
 
-/** The fight against the camp's boss: all members can attack it, and the player's best damage unlocks boxes. */
+/**
+ * The fight against the camp's boss: all members can attack it, and the player's best damage unlocks boxes. Hours and
+ * the pause between two attacks: `content/card-game/tables/camp.ts`; damage for each box:
+ * `server/card-game/camps/boss.ts`.
+ */
 class BIZBaseBoss extends withView({
   name: 'UICampsiteBoss',
   load: cardView('camp/UICampsiteBoss', 'camp/UIBossBarrage'),

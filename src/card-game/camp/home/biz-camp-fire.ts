@@ -62,7 +62,10 @@ function bagRow(panel: Panel, { id, RedPaperName, SenderName, isRewardGetted, le
   };
 }
 
-/** The campfire: the camp's daily tasks, and red packets from members. */
+/**
+ * The campfire: the camp's daily tasks, and red packets from members. Tasks and goods:
+ * `server/card-game/camps/tasks-and-red-bags.ts`.
+ */
 class BIZCampFire extends withMode(
   (then) => {
     const { Campsite } = APP.DATA;

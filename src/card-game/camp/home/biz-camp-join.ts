@@ -40,7 +40,10 @@ function countOf(camp: CampEntry): string {
     : `<color=#2472ad>${camp.cnt}</color>/${limit}`;
 }
 
-/** All camps of the server, for a player without one: apply, chat with the owner, or found a new camp. */
+/**
+ * All camps of the server, for a player without one: apply, chat with the owner, or found a new camp. The wait after
+ * leaving a camp: `src/card-game/rules/camp.ts`.
+ */
 class BIZCampJoin extends withView({
   name: 'UICamp_Join',
   load: cardView('camp/UICamp_Join'),

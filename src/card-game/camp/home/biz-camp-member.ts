@@ -134,7 +134,10 @@ export function actionsFor(member: CampMember, done: () => void): MemberAction[]
   return [...actions, ...lines];
 }
 
-/** Lists the actions that the player may take on a member of the camp. */
+/**
+ * Lists the actions that the player may take on a member of the camp. Rights of each position:
+ * `content/card-game/tables/camp.ts`.
+ */
 class BIZCampMember extends withPopUp({
   name: 'UICampMember',
   load: cardView('camp/UICampMember'),

@@ -21,7 +21,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** Founds a camp, for its name and a price. */
+/** Founds a camp, for its name and a price. Price and level: `content/card-game/tables/camp.ts`. */
 class BIZCreatCamp extends withView({
   name: 'UICamp_Creat',
   load: cardView('camp/UICamp_Creat'),

@@ -31,7 +31,10 @@ const [CHOSEN, PLAIN] = [0, 1];
 
 const twoDigits = (number: number): string => String(number).padStart(2, '0');
 
-/** The camp's quiz: one question after the other during its hour; afterwards, all questions with their answers. */
+/**
+ * The camp's quiz: one question after the other during its hour; afterwards, all questions with their answers. Hours,
+ * questions and goods: `content/card-game/tables/camp.ts`.
+ */
 class BIZBaseAnswer extends withView({
   name: 'UIBaseAnswer',
   load: cardView('camp/UIBaseAnswer'),

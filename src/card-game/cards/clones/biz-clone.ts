@@ -36,7 +36,10 @@ function cloneRow({ ID, name, desc, Rare }: InstanceType<typeof ItemConfig>): Pa
   return { picture: itemPath(ID), rarity: isHeld ? Rare : 1, name, text: isHeld ? desc : '还没来报到' };
 }
 
-/** The clones that the player has, and their shifts. Clones are items, not cards. */
+/**
+ * The clones that the player has, and their shifts. Clones are items, not cards. What a shift gives:
+ * `content/card-game/tables/social.ts`.
+ */
 export class BIZClone extends withPanel((panel) => {
   const { CardClone } = APP.DATA;
   const shifts = NucleusConnectConfig.rows().filter((shift) => CardClone.ShowCloneHandBookList(shift));

@@ -19,7 +19,10 @@ import { Feeding } from './feeding.ts';
 import { type Step, stepOf } from './step.ts';
 import { Waking } from './waking.ts';
 
-/** The card home's page for levels: feeds a card, and awakens it when its level is high enough. */
+/**
+ * The card home's page for levels: feeds a card, and awakens it when its level is high enough. Costs:
+ * `content/card-game/tables/growth.ts`.
+ */
 export class BIZTapUpLv extends withCardPage({
   name: 'TapUpLv',
   load: cardView('cards/TapUpLv'),

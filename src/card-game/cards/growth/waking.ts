@@ -24,7 +24,10 @@ import type { GivenPieces } from '../details/biz-select-girl-by-race-and-rare.ts
 
 const noPieces = (): GivenPieces => ({ card: [], total: 0 });
 
-/** Awakens a card that has reached its level limit: raises the limit and gives it a star. */
+/**
+ * Awakens a card that has reached its level limit: raises the limit and gives it a star. Prices:
+ * `content/card-game/tables/growth.ts`.
+ */
 export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: PriceButton }) {
   private card!: Card;
   private host!: CardHost;

@@ -57,7 +57,10 @@ const heart = cell({
   btnUp: PriceButton,
 });
 
-/** A card's heart: three entries that the player opens and levels up. A card that he doesn't have is only shown. */
+/**
+ * A card's heart: three entries that the player opens and levels up. A card that he doesn't have is only shown.
+ * Conditions and prices: `content/card-game/tables/bonds.ts`.
+ */
 export class BIZGirlFlow extends withView({
   name: 'UIGirlFlow',
   load: cardView('cards/UIGirlFlow'),

@@ -23,7 +23,10 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** The card home's page of gifts: they raise the card's affection, which opens its stories. */
+/**
+ * The card home's page of gifts: they raise the card's affection, which opens its stories. Levels and gifts:
+ * `content/card-game/tables/bonds.ts`.
+ */
 class BIZTapGift extends withCardPage({
   name: 'TapGift',
   load: cardView('cards/TapGift'),

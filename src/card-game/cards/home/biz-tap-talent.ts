@@ -47,7 +47,9 @@ const DESCRIPTION_HEIGHT = { whole: 236, less: 140 };
 /** Places of a card with two talents; others use all four. */
 const PLACES_OF_TWO = [0, 1];
 
-/** The card home's page of talents, which are learned one after the other. */
+/**
+ * The card home's page of talents, which are learned one after the other. Prices: `content/card-game/tables/growth.ts`.
+ */
 class BIZTapTalent extends withCardPage({
   name: 'TapTalent',
   load: cardView('cards/TapTalent'),

@@ -28,7 +28,10 @@ const inRows = (entries: readonly Entry[]): Entry[][] =>
     entries.slice(i * ACROSS, (i + 1) * ACROSS),
   );
 
-/** All cards, by race: first the player's own, then those he lacks, with their pieces. */
+/**
+ * All cards, by race: first the player's own, then those he lacks, with their pieces. Pieces that make a card:
+ * `src/card-game/rules/pieces.ts`.
+ */
 export class BIZCardList extends withView({
   name: 'UICardList',
   load: cardView('cards/UICardList'),

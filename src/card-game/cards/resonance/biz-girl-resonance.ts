@@ -107,8 +107,8 @@ function strongestRows(): PanelRow[] {
 let seenLevel = 0;
 
 /**
- * The resonance, shown as a house: weak cards that sleep in its rooms have the level of the weakest among the
- * strongest cards.
+ * The resonance, shown as a house: weak cards that sleep in its rooms have the level of the weakest among the strongest
+ * cards. Prices of rooms: `ResonancePlaceCost` in `content/card-game/tables/parameters.ts`.
  */
 export class BIZGirlResonance extends withPlace({
   name: 'UIDorm',

@@ -27,7 +27,10 @@ const NOTHING = { exclusiveids: [], markids: [], gems: [], gemfeatures: [], item
 const piecesOf = (goods: readonly Amount[]) =>
   goods.map(([item, count]) => ({ item, level: shortCount(count) }));
 
-/** Decomposes items and worn things that the player doesn't need, and shows what comes out. */
+/**
+ * Decomposes items and worn things that the player doesn't need, and shows what comes out. What that is:
+ * `content/card-game/tables/salvage.ts`.
+ */
 export class BIZResolve extends WearListScreen {
   private kind = 0;
   private onClose?: () => void;

@@ -39,7 +39,10 @@ enum Shown {
   Preview,
 }
 
-/** A core: its attributes and passives, its levels, and its wearer's gems. */
+/**
+ * A core: its attributes and passives, its levels, and its wearer's gems. Prices: `content/card-game/tables/cores.ts`;
+ * highest levels: `ExclusiveLevelLimit` in `parameters.ts` beside it.
+ */
 export class BIZExclusive extends WearScreen {
   card: Card | null = null;
   exclusive: Exclusive | null = null;

@@ -29,7 +29,10 @@ export function refineTalents({ cfg, refineawake }: CardPiece): Line[] {
   });
 }
 
-/** Refines a piece of equipment with items from the bag. Some levels unlock a passive. */
+/**
+ * Refines a piece of equipment with items from the bag. Some levels unlock a passive. Costs:
+ * `content/card-game/tables/gear.ts`.
+ */
 export class BIZEquipRefine extends WearPopUp {
   private piece!: CardPiece;
   private changed!: () => void;

@@ -31,8 +31,8 @@ const coins = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.Coin);
 const growing = ({ level, cfg }: CardPiece) => ({ level, maxLevel: cfg.MaxLevel, curve: cfg.LevelCostQ });
 
 /**
- * The card home's page of equipment. It belongs to the card's place in the line-up: each of the four pieces is
- * levelled up, and then turned into a better one.
+ * The card home's page of equipment. It belongs to the card's place in the line-up: each of the four pieces is levelled
+ * up, and then turned into a better one. Prices: `content/card-game/tables/gear.ts`.
  */
 class BIZTapEquipInfo extends WearPage {
   private get pieces(): (CardPiece | undefined)[] {

@@ -23,7 +23,7 @@ function mark(knightid: number, pos: number, markid: number, done: () => void): 
   askOnce(C2S('cultivate.UserMarkChange'), { knightid, pos, markid }, done);
 }
 
-/** The card home's page of imprints: each gives a passive. */
+/** The card home's page of imprints: each gives a passive. Values: `content/card-game/tables/bonds.ts`. */
 export class BIZTapDNA extends WearPage {
   protected override makeRecord(): WearPageRecord {
     const waits = hasFree();

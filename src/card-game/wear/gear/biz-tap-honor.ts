@@ -20,7 +20,10 @@ import { WearPage, type WearPageRecord } from '../look/wear-page.ts';
 
 const isComplete = ({ honoritems }: Card): boolean => !honoritems.includes(0);
 
-/** The card home's page of honours. Three certificates raise the card's honour level, and are used up. */
+/**
+ * The card home's page of honours. Three certificates raise the card's honour level, and are used up. What a level
+ * gives: `content/card-game/tables/bonds.ts`.
+ */
 export class BIZTapHonor extends WearPage {
   protected override makeRecord(): WearPageRecord {
     const { id, honorLevel } = this.card;

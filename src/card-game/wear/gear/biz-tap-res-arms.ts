@@ -30,7 +30,10 @@ function effectOf(arms: Arms, slot: number): string {
   return rarity ? passiveText(row) : word('arms_when_inlaid', passiveText(row));
 }
 
-/** The card home's page of arms. Several cards can share one; its slots are filled with items that cards provide. */
+/**
+ * The card home's page of arms. Several cards can share one; its slots are filled with items that cards provide.
+ * Values: `content/card-game/tables/gear.ts`.
+ */
 class BIZTapResArms extends WearPage {
   override OnOpen(): void {
     // Loads the items that cards provide

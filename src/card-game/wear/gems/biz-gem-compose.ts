@@ -30,7 +30,10 @@ const bestFirst = by<CardGem>(
 /** The gem that was selected last. */
 let lastGem = 0;
 
-/** Changes a gem's random entries, or makes a better gem out of several. The player can keep entries for a price. */
+/**
+ * Changes a gem's random entries, or makes a better gem out of several. The player can keep entries for a price.
+ * Prices: `src/card-game/rules/gems.ts`.
+ */
 export class BIZGemCompose extends GemScreen {
   /** Places of the entries to keep. */
   private readonly kept = new Set<number>();

@@ -46,7 +46,10 @@ export const featurePiece = (gem: FeatureGem): Piece => ({
 
 // --- Slots
 
-/** Four gem slots and the slot of the feature gem. `card` locks those that it hasn't unlocked. */
+/**
+ * Four gem slots and the slot of the feature gem. `card` locks those that it hasn't unlocked. What unlocks them:
+ * `GemBaseOpenExCond` in `content/card-game/tables/parameters.ts`.
+ */
 export function slotPieces(
   gems: readonly number[],
   feature: number,
