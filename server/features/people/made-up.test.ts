@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ArenaTeam } from '../../../src/codec/index.ts';
+import type { ArenaTeam, Friend } from '../../../src/codec/index.ts';
 import { areas } from '../../login/areas.ts';
 import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
@@ -23,4 +23,12 @@ test("made-up players and the arena's robots grow with the age of their server",
   const [first, robot] = firstPlaces(91);
   expect([first!.isRobot, robot!.isRobot]).toEqual([false, true]);
   expect(first!.power! / robot!.power!).toBeCloseTo(1, 0);
+});
+
+test('the first sign-in on a server already shows how strong its made-up players are', () => {
+  const { heard } = new TestPlayer();
+  const { body } = heard.find(({ name }) => name === 'S2C_GetFriendList')!;
+  const strangers = body.recommends as Plain<Friend>[];
+  expect(strangers.length).toBeGreaterThan(0);
+  expect(strangers.filter(({ power }) => !power)).toEqual([]);
 });

@@ -3,6 +3,7 @@ import { BattleType } from '../../../src/core/enums/game.ts';
 import { areas, openedAt } from '../../login/areas.ts';
 import { tables } from '../../tables.ts';
 import { DAY, HOUR } from '../../world/clock.ts';
+import { updateDerived } from '../../world/derived.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import type { Piece } from '../bag.ts';
@@ -95,6 +96,8 @@ export function updateMadeUpPlayers(world: World, server: number): number[] {
     });
     dress(player, costume);
     grow(player, level);
+    // Replies of the same request already show his power.
+    updateDerived(player);
     return player.id;
   });
 }
