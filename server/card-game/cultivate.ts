@@ -34,7 +34,7 @@ function swap<T>(list: T[], a: number, b: number): void {
 }
 
 /** Checks a whole team: each card at most once, all of them owned, and none in a closed place. */
-function wholeTeam(player: Player, ids: readonly number[]): number[] {
+function checkedTeam(player: Player, ids: readonly number[]): number[] {
   const standing = ids.filter(Boolean);
   const isFit = ids.length === PLACES.length && new Set(standing).size === standing.length;
   if (!isFit || standing.some((id) => !cards.of(player)[id])) refuse(Code.NOT_FOUND);
@@ -46,7 +46,7 @@ function wholeTeam(player: Player, ids: readonly number[]): number[] {
  * Modes with several rounds use each card in one team only: a card that joins this team leaves the others. `instead`
  * takes its place there.
  */
-function leaveOthers(
+function removeFromOtherTeams(
   player: Player,
   type: number,
   teamid: number,
@@ -62,8 +62,8 @@ function leaveOthers(
 answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos, baseid, all }) => {
   const team = teamOf(player, teamtype, teamid);
   if (all) {
-    team.baseids = wholeTeam(player, all);
-    leaveOthers(player, teamtype, teamid, team.baseids);
+    team.baseids = checkedTeam(player, all);
+    removeFromOtherTeams(player, teamtype, teamid, team.baseids);
     return;
   }
   checkPlace(player, tarpos);
@@ -73,7 +73,7 @@ answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos,
   // A card that is already in the team swaps places
   if (before >= 0) swap(baseids, before, tarpos);
   else {
-    leaveOthers(player, teamtype, teamid, [baseid], baseids[tarpos]);
+    removeFromOtherTeams(player, teamtype, teamid, [baseid], baseids[tarpos]);
     baseids[tarpos] = baseid;
   }
 });
@@ -125,12 +125,12 @@ answerNamed(
 const cardOf = (player: Player, id: number): CardRecord => cards.of(player)[id] ?? refuse(Code.NOT_FOUND);
 
 /** A card that the player may raise: not one that borrows its level by resonance. */
-const growing = (player: Player, id: number): CardRecord =>
+const growableCard = (player: Player, id: number): CardRecord =>
   isSeated(player, id) ? refuse(Code.IN_USE) : cardOf(player, id);
 
 answerNamed('cultivate.C2S_KnightLevelUp', (player, { baseid, items }) => {
   checkFunction(player, FunctionType.CardLevelUp);
-  const card = growing(player, baseid);
+  const card = growableCard(player, baseid);
   const { Rarity } = CharacterConfig.Get(baseid)!;
   if (card.level >= levelCap(Rarity, card.awake)) refuse(Code.USED_UP);
   const food = SystemConfig.Get('UpCardLvItems') ?? [];
@@ -147,7 +147,11 @@ answerNamed('cultivate.C2S_KnightLevelUp', (player, { baseid, items }) => {
  * The price of an awakening in cards of the same race and rarity, paid in pieces of the cards that the player has
  * chosen.
  */
-function given(baseid: number, need: number, chosen: readonly { id: number; num: number }[]): Amount[] {
+function chosenPieces(
+  baseid: number,
+  need: number,
+  chosen: readonly { id: number; num: number }[],
+): Amount[] {
   const { Race, Rarity } = CharacterConfig.Get(baseid)!;
   const isFit = ({ id, num }: (typeof chosen)[number]) => {
     const row = CharacterConfig.Get(id);
@@ -160,12 +164,12 @@ function given(baseid: number, need: number, chosen: readonly { id: number; num:
 
 answerNamed('cultivate.C2S_KnightPotentialUp', (player, { baseid, cost_items }) => {
   checkFunction(player, FunctionType.CardAwake);
-  const card = growing(player, baseid);
+  const card = growableCard(player, baseid);
   const { cardLevel, playerLevel, costs } = nextAwakening(baseid, card.awake) ?? refuse(Code.USED_UP);
   if (card.level < cardLevel || profiles.of(player).level < playerLevel) refuse(Code.NOT_YET);
   const isShared = ([item]: Amount) => item === ItemIDEnum.Same_RaceAndRareGirl;
   const shared = costs.find(isShared);
-  const others = shared ? given(baseid, shared[1], cost_items) : [];
+  const others = shared ? chosenPieces(baseid, shared[1], cost_items) : [];
   spend(player, [...costs.filter((cost) => !isShared(cost)), ...others]);
   card.awake++;
   grow(card);

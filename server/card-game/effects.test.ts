@@ -5,6 +5,7 @@ import { vipAt, yuanFor } from '../../src/card-game/rules/ranks.ts';
 import { FIRST_TOWER, towerStages, victoryLimit } from '../../src/card-game/rules/tower.ts';
 import { CoopMapConfig } from '../../src/card-game/tables/camp.ts';
 import { GirlGiftConfig } from '../../src/card-game/tables/cards.ts';
+import { Rarity } from '../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as Tile } from '../../src/card-game/tables/enums/modes.ts';
 import { GMActivityType } from '../../src/card-game/tables/enums/shops.ts';
 import { LimitCopyConfig, MagicCubeLevelConfig, TimeTopMapConfig } from '../../src/card-game/tables/modes.ts';
@@ -13,9 +14,10 @@ import { users } from '../features/user.ts';
 import { cards } from './belongings.ts';
 import { descentOf } from './camps/abyss-state.ts';
 import { addMember, ownCamp } from './camps/camps.ts';
-import { cast } from './cast.ts';
+import { cast, goldenCast } from './cast.ts';
 import { Limited } from './limits-testing.ts';
 import { outings } from './modes/coop.ts';
+import { grownAs } from './resonance.ts';
 
 const card = cast()[0]!.ID;
 
@@ -142,6 +144,25 @@ const fightBoss = (me: Limited, othersLeft: Readonly<Record<number, number>>) =>
   return report.attack_members_final.reduce((sum, { hp }) => sum + hp, 0);
 };
 
+/** How the stamina changes with some experience. */
+const learn = (me: Limited, experience: number) => {
+  me.reachCardLevel(10);
+  return -cost(me, item.stamina, () => me.own([item.experience, experience]));
+};
+
+/** The level at which a card fights while others lend it theirs. */
+const borrow = (me: Limited, highest: number) => {
+  me.change(() => {
+    for (const one of Object.values(cards.of(me.player))) Object.assign(one, { level: 20, awake: 0 });
+    const golden = goldenCast().map(({ ID }) => cards.of(me.player)[ID]!);
+    golden[0]!.level = highest;
+    for (const one of golden.slice(1, 3)) one.level = 40;
+  });
+  const weakest = cast().find(({ Rarity: rarity }) => rarity === Rarity.Blue)!.ID;
+  me.named('cultivate.C2S_ResonanceOnBattle', { pos: 1, baseid: weakest });
+  return grownAs(me.player, cards.of(me.player)[weakest]!).level;
+};
+
 test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]>([
   ['petals make a bath worth more', (me) => bathe(me, 0), (me) => bathe(me, item.tulip)],
   ['tea calms a partner down', (me) => drinkTea(me, 50), () => 50],
@@ -181,6 +202,8 @@ test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]
     (me) => fightBoss(me, {}),
     (me) => fightBoss(me, { 111: 0, 112: 0, 113: 0 }),
   ],
+  ['a new level brings stamina', (me) => learn(me, 1), (me) => learn(me, 10_000)],
+  ['cards in resonance have the level of the weakest source', (me) => borrow(me, 60), () => 41],
   ['clothes cost less in their week', (me) => buySkin(me, true), (me) => buySkin(me, false)],
 ])('%s', (_, less, more) => {
   expect(less(Limited.begin())).toBeLessThan(more(Limited.begin()));

@@ -20,11 +20,11 @@ export type Award = Gained;
 
 export const count = (player: Player, item: number): number => items.of(player)[item]?.num ?? 0;
 
-const spendings: ((player: Player, cost: Amount) => void)[] = [];
+const spendListeners: ((player: Player, cost: Amount) => void)[] = [];
 
 /** Calls `note` for everything that players pay. */
 export function onSpent(note: (player: Player, cost: Amount) => void): void {
-  spendings.push(note);
+  spendListeners.push(note);
 }
 
 /** Takes a price, or refuses the request if the player can't pay it. */
@@ -35,12 +35,12 @@ export function spend(player: Player, costs: readonly Amount[]): void {
     if (!(left >= 0)) refuse(Code.TOO_LITTLE);
     if (needed <= 0) continue;
     items.of(player)[item]!.num = left;
-    for (const note of spendings) note(player, [item, needed]);
+    for (const note of spendListeners) note(player, [item, needed]);
   }
 }
 
 /** Drop rates are parts of this. */
-const SURE = 10_000;
+const CERTAIN = 10_000;
 
 /** The contents of a group of goods. Random goods are drawn each time. */
 export function goodsOf({ world }: Player, groupId: number): Amount[] {
@@ -48,7 +48,7 @@ export function goodsOf({ world }: Player, groupId: number): Amount[] {
     ItemGroupConfig.Get(groupId) ?? refuse(Code.NOT_FOUND);
   const sure = amountsOf(Items, Cnts);
   const maybe = amountsOf(RandomItems, RandomCnts);
-  return [...sure, ...maybe.filter((_, i) => world.random.from(1, SURE) <= RandomRates[i]!)];
+  return [...sure, ...maybe.filter((_, i) => world.random.from(1, CERTAIN) <= RandomRates[i]!)];
 }
 
 /** Gives goods of any kind. Returns what the player got, which differs for cards that he already has. */
@@ -100,11 +100,11 @@ function receive(player: Player, item: number, size: number, note: Note): void {
   }
 }
 
-const greetings: ((player: Player, card: number) => void)[] = [];
+const cardListeners: ((player: Player, card: number) => void)[] = [];
 
 /** Calls `greet` when a player gets a card for the first time. */
 export function onNewCard(greet: (player: Player, card: number) => void): void {
-  greetings.push(greet);
+  cardListeners.push(greet);
 }
 
 /** A card that the player already has turns into as many pieces as one is made of. */
@@ -113,7 +113,7 @@ function receiveCard(player: Player, id: number, size: number, note: Note): void
   if (isNew) {
     cards.of(player)[id] = newCard(id);
     note(id, 1);
-    for (const greet of greetings) greet(player, id);
+    for (const greet of cardListeners) greet(player, id);
   }
   const more = size - Number(isNew);
   if (more === 0) return;

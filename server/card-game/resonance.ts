@@ -10,13 +10,13 @@ import { spend } from './goods.ts';
 import { answerNamed, tellNamed } from './named.ts';
 
 /** The cards in the resonance places, which borrow their level; 0 for an empty place. */
-const seats = part('card resonance', () => ({
+const resonancePlaces = part('card resonance', () => ({
   cards: Array<number>(CabinConfig.Get(1)?.CabinNumber ?? 0).fill(0),
   bought: 0,
 }));
 
-tellNamed([seats], 'cultivate.S2C_Resonance', (player) => {
-  const { cards: seated, bought } = seats.of(player);
+tellNamed([resonancePlaces], 'cultivate.S2C_Resonance', (player) => {
+  const { cards: seated, bought } = resonancePlaces.of(player);
   const pos = seated.map((baseid, i) => ({ pos: i + 1, baseid, cdtime: 0 }));
   return { resonatesource: [{ pos, buycount: bought }] };
 });
@@ -37,7 +37,7 @@ const sourcesOf = (player: Player) =>
   );
 
 export const isSeated = (player: Player, card: number): boolean =>
-  isOpen(player) && seats.of(player).cards.includes(card);
+  isOpen(player) && resonancePlaces.of(player).cards.includes(card);
 
 /** A card's level and awakening in fights: its own, or those that resonance lends it. */
 export function grownAs(player: Player, card: CardRecord): Pick<CardRecord, 'level' | 'awake'> {
@@ -47,7 +47,7 @@ export function grownAs(player: Player, card: CardRecord): Pick<CardRecord, 'lev
 }
 
 answerNamed('cultivate.C2S_ResonanceOnBattle', (player, { pos, baseid }) => {
-  const { cards: seated } = seats.of(player);
+  const { cards: seated } = resonancePlaces.of(player);
   if (!isOpen(player)) refuse(Code.NOT_YET);
   if (seated[pos - 1] === undefined || (baseid && !cards.of(player)[baseid])) refuse(Code.NOT_FOUND);
   // The strongest cards lend their level and can't borrow
@@ -57,7 +57,7 @@ answerNamed('cultivate.C2S_ResonanceOnBattle', (player, { pos, baseid }) => {
 });
 
 answerNamed('cultivate.C2S_ResonanceUnlockPos', (player) => {
-  const state = seats.of(player);
+  const state = resonancePlaces.of(player);
   if (!isOpen(player)) refuse(Code.NOT_YET);
   spend(player, [placePrice(state.bought) ?? refuse(Code.USED_UP)]);
   state.bought++;

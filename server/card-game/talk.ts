@@ -23,7 +23,7 @@ enum Channel {
   Camp = 2,
 }
 
-const KEPT = 50;
+const KEPT_MESSAGES = 50;
 const SMALL_TALK = [
   '早。谁把我的闹钟调快了？',
   '第一章的公鸡嗓门真大',
@@ -35,7 +35,7 @@ const SMALL_TALK = [
 
 /** Messages by room, the oldest first. */
 const rooms = part<Record<string, ChatMessage[]>, World>('card talk', () => ({}));
-const breaths = part<Partial<Record<Channel, number>>>('card talk breath', () => ({}));
+const nextMessages = part<Partial<Record<Channel, number>>>('card talk breath', () => ({}));
 
 function roomOf(player: Player, channel: Channel): string | null {
   if (channel === Channel.World) return 'world';
@@ -88,15 +88,15 @@ answerNamed('cs.C2S_ChatRequest', (player, { channel, content }) => {
   const [longest = 40] = SystemConfig.Get('TalkInputMax') ?? [];
   if ([...content].length > longest) refuse(Code.TOO_LONG);
   const now = player.world.clock.now();
-  const next = breaths.of(player)[channel as Channel] ?? 0;
+  const next = nextMessages.of(player)[channel as Channel] ?? 0;
   const pause = SystemConfig.Get('TalkEverySeconds')?.[channel === Channel.Camp ? 2 : 0] ?? 0;
   // After a clock was set back, the pause could be far too long
   if (now < next && next - now <= pause) refuse(Code.TOO_OFTEN);
-  breaths.of(player)[channel as Channel] = now + pause;
+  nextMessages.of(player)[channel as Channel] = now + pause;
   const message = said(player, channel, content);
   const all = messagesIn(player, channel);
   all.push(message);
-  if (all.length > KEPT) all.shift();
+  if (all.length > KEPT_MESSAGES) all.shift();
   for (const other of players(player))
     if (roomOf(other, channel) === room) pushNamed(other, 'cs.S2C_Chat', message);
 });

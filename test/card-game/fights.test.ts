@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fight, playerLineUp } from '../../server/card-game/fights.ts';
 import { gain } from '../../server/card-game/goods.ts';
-import { checkReport } from '../../server/card-game/report/check.ts';
+import { checkReport } from '../../server/card-game/report/check-testing.ts';
 import { battleLineUp } from '../../server/card-game/report/line-up.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';

@@ -18,7 +18,7 @@ const sales = part<Record<number, { start: number; buyers: Record<number, string
   'card auctions',
   () => ({}),
 );
-const bids = part('card auction bids', () => ({ count: 0 }));
+const purchases = part('card auction bids', () => ({ count: 0 }));
 
 const ON_SALE = 1;
 const SOLD = 3;
@@ -30,7 +30,7 @@ function lotsFor(player: Player): AuctionItem[] {
   if (!camp || isRunning) return [];
   const sale = sales.of(player.world)[camp.id];
   const buyers = sale?.start === start ? sale.buyers : {};
-  const isFirst = bids.of(player).count === 0;
+  const isFirst = purchases.of(player).count === 0;
   return auctionLots.map(([item, count, price], i) => ({
     auction_id: i + 1,
     auction_state: buyers[i + 1] ? SOLD : ON_SALE,
@@ -70,6 +70,6 @@ answerNamed('cs.C2S_AuctionBuy', (player, { auction_id }) => {
     start,
     buyers: { ...buyers, [auction_id]: users.of(player).name },
   };
-  bids.of(player).count++;
+  purchases.of(player).count++;
   return { auction_list: lotsFor(player), award: gain(player, [[lot.item, lot.count]]) };
 });

@@ -45,10 +45,10 @@ export interface Camp {
 const FIRST = 500_001;
 
 /** The last camp number. Numbers aren't used again, since data of deleted camps may remain. */
-const numbers = part<{ last: number }, World>('card camp numbers', () => ({ last: FIRST - 1 }));
+const campNumbers = part<{ last: number }, World>('card camp numbers', () => ({ last: FIRST - 1 }));
 
 function nextNumber(world: World): number {
-  const kept = numbers.of(world);
+  const kept = campNumbers.of(world);
   kept.last = Math.max(kept.last, ...Object.keys(camps.of(world)).map(Number)) + 1;
   return kept.last;
 }

@@ -31,7 +31,7 @@ import {
   sendCamp,
 } from './camps.ts';
 
-function tellOf(member: Player, pos = 0, column = 0): CampMember {
+function memberRecord(member: Player, pos = 0, column = 0): CampMember {
   const { name, head, frame, level } = users.of(member);
   return { uid: member.id, pos, column, name, head, head_frame: frame, level, offline: absentSince(member) };
 }
@@ -39,7 +39,7 @@ function tellOf(member: Player, pos = 0, column = 0): CampMember {
 answerNamed('camp.C2S_CampMembers', (player) => ({
   users: ownCamp(player)
     .members.toSorted((a, b) => b.pos - a.pos)
-    .map(({ id, pos, line }) => tellOf(player.world.player(id), pos, line)),
+    .map(({ id, pos, line }) => memberRecord(player.world.player(id), pos, line)),
 }));
 
 answerNamed('camp.C2S_CampGetLog', (player) => ({ logs: ownCamp(player).log ?? [] }));
@@ -48,7 +48,7 @@ answerNamed('camp.C2S_CampGetLog', (player) => ({ logs: ownCamp(player).log ?? [
 
 answerNamed('camp.C2S_CampGetApply', (player) => ({
   users: checkRight(player, Right.Operating_Approval).applications.map(({ id }) =>
-    tellOf(player.world.player(id)),
+    memberRecord(player.world.player(id)),
   ),
 }));
 
@@ -125,19 +125,19 @@ answerNamed('camp.C2S_CampImpeach', (player) => {
 });
 
 /** Removes a member and tells him at once. */
-function sendAway(camp: Camp, member: Player, news?: string): void {
+function expel(camp: Camp, member: Player, news?: string): void {
   removeMember(camp, member, news);
   if (member.isOnline) pushNamed(member, 'camp.S2C_NotifyForceQuit', {});
 }
 
 answerNamed('camp.C2S_DismissCamp', (player) => {
   const camp = checkRight(player, Right.Operating_Leader);
-  for (const { id } of camp.members) if (id !== player.id) sendAway(camp, player.world.player(id));
+  for (const { id } of camp.members) if (id !== player.id) expel(camp, player.world.player(id));
   removeMember(camp, player);
 });
 
 answerNamed('camp.C2S_KickOutMember', (player, { uid }) => {
   const camp = ownCamp(player);
   if (!mayManage(camp, player, uid, Right.Operating_Member)) refuse(Code.NO_CAMP_RIGHT);
-  sendAway(camp, player.world.player(uid), '被请出去吹风了');
+  expel(camp, player.world.player(uid), '被请出去吹风了');
 });

@@ -8,18 +8,18 @@ import { answerNamed, tellNamed } from '../named.ts';
 import { festivals, festivalsOf } from './season.ts';
 
 /** The player's draws in each festival, and the rewards that he has claimed. */
-const kept = part<Record<number, { num: number; taken: number[] }>>('card draw festivals', () => ({}));
+const drawCounts = part<Record<number, { num: number; taken: number[] }>>('card draw festivals', () => ({}));
 
-const countOf = (player: Player, id: number) => kept.of(player)[id] ?? { num: 0, taken: [] };
+const countOf = (player: Player, id: number) => drawCounts.of(player)[id] ?? { num: 0, taken: [] };
 
 export function countForFestivals(player: Player, type: DrawType, gachaid: number, draws: number): void {
   for (const { ActivityID } of festivalsOf(type, gachaid)) {
     const { num, taken } = countOf(player, ActivityID);
-    kept.of(player)[ActivityID] = { num: num + draws, taken };
+    drawCounts.of(player)[ActivityID] = { num: num + draws, taken };
   }
 }
 
-function tell(player: Player, actid: number): DrawActivityRecord {
+function festivalRecord(player: Player, actid: number): DrawActivityRecord {
   const { num, taken } = countOf(player, actid);
   const { DrawTimes } = festivals.DrawActivityTesk.find(({ ActivityID }) => ActivityID === actid)!;
   const status = DrawTimes.map((key) => ({ key, value: taken.includes(key) ? 2 : num >= key ? 1 : 0 }));
@@ -27,10 +27,10 @@ function tell(player: Player, actid: number): DrawActivityRecord {
 }
 
 const info = (player: Player) => ({
-  acts: festivals.DrawActivity.map(({ ActivityID }) => tell(player, ActivityID)),
+  acts: festivals.DrawActivity.map(({ ActivityID }) => festivalRecord(player, ActivityID)),
 });
 
-tellNamed([kept], 'gmact.S2C_GetDrawActivityActInfo', info);
+tellNamed([drawCounts], 'gmact.S2C_GetDrawActivityActInfo', info);
 answerNamed('gmact.C2S_GetDrawActivityActInfo', info);
 
 answerNamed('gmact.C2S_GetDrawActivityActTask', (player, { actid, num }) => {
@@ -42,5 +42,5 @@ answerNamed('gmact.C2S_GetDrawActivityActTask', (player, { actid, num }) => {
   if (count.num < num) refuse(Code.NOT_YET);
   count.taken.push(num);
   const award = gain(player, [[row.RewardItemID[step]!, row.RewardItemNumber[step]!]]);
-  return { act: tell(player, actid), award };
+  return { act: festivalRecord(player, actid), award };
 });

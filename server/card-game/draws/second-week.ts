@@ -9,25 +9,25 @@ import { answerNamed, tellNamed } from '../named.ts';
 import { drawsOf } from './pools.ts';
 
 /** Cards that the player has chosen, by row, and a bit of `status` for each that he has got. */
-const kept = part<{ status: number; gids: Record<number, number> }>('card second week', () => ({
+const choices = part<{ status: number; gids: Record<number, number> }>('card second week', () => ({
   status: 0,
   gids: {},
 }));
 
-tellNamed([kept], 'useract.S2C_GetTwoWeekEventPageInfo', (player) => kept.of(player));
-answerNamed('useract.C2S_GetTwoWeekEventPageInfo', (player) => kept.of(player));
+tellNamed([choices], 'useract.S2C_GetTwoWeekEventPageInfo', (player) => choices.of(player));
+answerNamed('useract.C2S_GetTwoWeekEventPageInfo', (player) => choices.of(player));
 
 const bitOf = (row: number) => 1 << (row - 1);
 
 function checkWaits(player: Player, row: number): void {
   if (!BiweeklyCardConfig.Get(row)) refuse(Code.NOT_FOUND);
-  if (kept.of(player).status & bitOf(row)) refuse(Code.TAKEN);
+  if (choices.of(player).status & bitOf(row)) refuse(Code.TAKEN);
 }
 
 answerNamed('useract.C2S_UpdateHeardGirlsInfo', (player, { gid, drawtype }) => {
   checkWaits(player, drawtype);
   if (!BiweeklyCardConfig.Get(drawtype)!.DefaultGirl.includes(gid)) refuse(Code.NOT_FOUND);
-  kept.of(player).gids[drawtype] = gid;
+  choices.of(player).gids[drawtype] = gid;
 });
 
 answerNamed('useract.C2S_PostDrawCardAward', (player, { drawtype }) => {
@@ -35,8 +35,8 @@ answerNamed('useract.C2S_PostDrawCardAward', (player, { drawtype }) => {
   const { pools } = drawsOf(player, DrawType.card);
   const draws = Object.values(pools).reduce((sum, { total }) => sum + total, 0);
   const needed = SystemConfig.Get('TwoWeekDraws')?.[drawtype - 1] ?? refuse(Code.NOT_FOUND);
-  const girl = kept.of(player).gids[drawtype] ?? refuse(Code.NOT_YET);
+  const girl = choices.of(player).gids[drawtype] ?? refuse(Code.NOT_YET);
   if (draws < needed) refuse(Code.NOT_YET);
-  kept.of(player).status |= bitOf(drawtype);
+  choices.of(player).status |= bitOf(drawtype);
   return { award: gain(player, [[girl, 1]]) };
 });

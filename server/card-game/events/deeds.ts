@@ -64,11 +64,11 @@ export function numberOf({ clock }: World, period: Period): number {
   return 12 * date.getFullYear() + date.getMonth();
 }
 
-const endings: ((player: Player, period: Period, count: Count) => void)[] = [];
+const periodListeners: ((player: Player, period: Period, count: Count) => void)[] = [];
 
 /** Calls `listener` when a day, week or month has ended, with what the player has done in it. */
-export function onPeriodEnd(listener: (typeof endings)[number]): void {
-  endings.push(listener);
+export function onPeriodEnd(listener: (typeof periodListeners)[number]): void {
+  periodListeners.push(listener);
 }
 
 const PERIODS: readonly Period[] = ['day', 'week', 'month', 'ever'];
@@ -79,7 +79,7 @@ function countsOf(player: Player, period: Period): Count {
   const of = numberOf(player.world, period);
   const count = all[period];
   if (count?.of === of) return count;
-  if (count && count.of < of) for (const listener of endings) listener(player, period, count);
+  if (count && count.of < of) for (const listener of periodListeners) listener(player, period, count);
   const begun: Count = { of, deeds: {} };
   all[period] = begun;
   return begun;
@@ -105,7 +105,7 @@ export function drawsIn(player: Player, machine: MachineBoard, period: Period): 
 }
 
 /** Facts such as the player's level. They are read when needed instead of counted, and don't reset. */
-const seen: Partial<Record<Deed, (player: Player) => number>> = {
+const facts: Partial<Record<Deed, (player: Player) => number>> = {
   [Deed.Level]: (player) => profiles.of(player).level,
   [Deed.Stars]: (player) => factsOf(player).stars ?? 0,
   [Deed.Imprints]: (player) => Object.keys(imprints.of(player)).length,
@@ -127,7 +127,7 @@ const seen: Partial<Record<Deed, (player: Player) => number>> = {
 };
 
 export function doneIn(player: Player, deed: Deed, period: Period): number {
-  const look = seen[deed];
+  const look = facts[deed];
   if (look) return look(player);
   const count = events.of(player).counts[period];
   return count?.of === numberOf(player.world, period) ? (count.deeds[deed] ?? 0) : 0;
@@ -146,19 +146,19 @@ asTimePasses((player) => {
 });
 
 /** Counts victories, also by sweeps. Each gives a clover, the season's currency. */
-function winStages(player: Player, wins: number, awards: Award[]): void {
+function countVictories(player: Player, wins: number, awards: Award[]): void {
   countDeed(player, Deed.Stage, wins);
   countDay(player, Deed.BusyDay);
   awards.push(...gain(player, [[item.clover, wins]]));
 }
 onAnswered('mainchapter.C2S_ChallengeStage', (player, _, { suc, awards = [] }) => {
-  if (suc) winStages(player, 1, awards);
+  if (suc) countVictories(player, 1, awards);
 });
 onAnswered('mainchapter.C2S_FastChallengeStage', (player, { cnt }, { awards = [] }) =>
-  winStages(player, cnt, awards),
+  countVictories(player, cnt, awards),
 );
 onAnswered('mainchapter.C2S_FastChallengeStageOptimization', (player, _, { fawards = [] }) => {
-  for (const { award } of fawards) winStages(player, 1, award);
+  for (const { award } of fawards) countVictories(player, 1, award);
 });
 
 onAnswered('cultivate.C2S_DrawCard', (player, { drawtype, count }) =>

@@ -30,7 +30,7 @@ answerNamed('mainchapter.C2S_GetChapter', (player, { type, chid }) => ({
 }));
 
 /** Marks a box as opened and returns its goods. Refuses the request if it isn't earned yet. */
-function open(player: Player, row: Chapter, known: ChapterUpdate, box: ChapterBox): Amount[] {
+function openBox(player: Player, row: Chapter, known: ChapterUpdate, box: ChapterBox): Amount[] {
   const { maxsid, star } = known.chapter;
   const place = STAR_BOXES.indexOf(box);
   const isEarned = place >= 0 ? isStarBoxEarned(row, star, box) : maxsid >= lastStageOf(row);
@@ -46,11 +46,11 @@ function open(player: Player, row: Chapter, known: ChapterUpdate, box: ChapterBo
 answerNamed('mainchapter.C2S_DrawChapterBox', (player, { type, chid, box }) => {
   const row = chapterRow(chid, type);
   const known = chapterAt(player, row);
-  const awards = gain(player, open(player, row, known, box));
+  const awards = gain(player, openBox(player, row, known, box));
   return { reward: known.chapter.reward, awards };
 });
 
-function openStage(player: Player, record: StageRecord, group: number): Amount[] {
+function openStageBox(player: Player, record: StageRecord, group: number): Amount[] {
   if (record.reward) refuse(Code.TAKEN);
   record.reward = 1;
   return goodsOf(player, group);
@@ -59,16 +59,16 @@ function openStage(player: Player, record: StageRecord, group: number): Amount[]
 answerNamed('mainchapter.C2S_DrawStageBox', (player, { type, sid }) => {
   const stage = stageRow(sid, type);
   const record = stageAt(player, stage) ?? refuse(Code.NOT_YET);
-  return { awards: gain(player, openStage(player, record, stage.TreasureBox)) };
+  return { awards: gain(player, openStageBox(player, record, stage.TreasureBox)) };
 });
 
 answerNamed('mainchapter.C2S_OneKeyDrawChapterReward', (player, { type, chid }) => {
   const row = chapterRow(chid, type);
   const known = chapterAt(player, row);
-  const ofStars = dueStarBoxes(row, known.chapter).flatMap((box) => open(player, row, known, box));
+  const ofStars = dueStarBoxes(row, known.chapter).flatMap((box) => openBox(player, row, known, box));
   const ofStages = known.stage.flatMap((record) => {
     const { TreasureBox } = stageRow(record.sid, type);
-    return TreasureBox && !record.reward ? openStage(player, record, TreasureBox) : [];
+    return TreasureBox && !record.reward ? openStageBox(player, record, TreasureBox) : [];
   });
   return { awards: gain(player, [...ofStars, ...ofStages]) };
 });

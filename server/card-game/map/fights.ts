@@ -37,7 +37,7 @@ const spoils = (player: Player, stage: Stage): Amount[] => [
   experienceOf(stage),
 ];
 
-function noteVictory(player: Player, stage: Stage, star: number): void {
+function recordVictory(player: Player, stage: Stage, star: number): void {
   const { chapter, stage: stages } = chapterAt(player, chapterRow(stage.ChapterID, stage.Difficulty));
   let record = stages.find(({ sid }) => sid === stage.ID);
   if (!record) {
@@ -70,7 +70,7 @@ answerNamed('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
 
   const star = starsOf(report);
   spend(player, [[stage.CostType, stage.CostCnt]]);
-  noteVictory(player, stage, star);
+  recordVictory(player, stage, star);
   const { Stages, DnaReward } = chapterRow(stage.ChapterID, type);
   // The client mentions this experience in the chapter's last dialogue
   if (!before && sid === Stages.at(-1)) gain(player, [[ItemIDEnum.UserExp, DnaReward]]);

@@ -12,21 +12,21 @@ import { chapters, isPassed } from './progress.ts';
 
 const MONDAY = 2;
 /** Invasions at a time. The first one is the weakest. */
-const MOST = 3;
+const MOST_INVASIONS = 3;
 
 /** The day's invasions: one in each of some chapters that the player has won on the higher difficulty. */
-function invade(player: Player): InvasionRecord[] {
+function createInvasions(player: Player): InvasionRecord[] {
   const won = chaptersOf(MONDAY).filter(({ ID }) => isPassed(player, ID, MONDAY));
   const { random } = player.world;
   return CreamDungeonBattleConfig.rows()
-    .slice(0, Math.min(MOST, won.length))
+    .slice(0, Math.min(MOST_INVASIONS, won.length))
     .map(({ ID }) => {
       const [chapter] = won.splice(random.from(0, won.length - 1), 1);
       return { chapterID: chapter!.ID, difficult: MONDAY, isCleared: false, invadeID: ID };
     });
 }
 
-const invasions = dailyPart('card invasions', invade);
+const invasions = dailyPart('card invasions', createInvasions);
 
 asTimePasses((player) => {
   if (player.has(chapters.name)) invasions.of(player);

@@ -83,7 +83,7 @@ answerNamed('coopinvitation.C2S_SetCoopInvitationKnight', (player, { knightid })
 
 /** Goods of the partner's own, by kind. Without a partner there are none. */
 const SPECIALS = ['Fragment', 'Exclusive', 'Gift', 'Skin'] as const;
-function special(player: Player, kinds: readonly number[], { partner } = outings.of(player)): Amount[] {
+function partnerGoods(player: Player, kinds: readonly number[], { partner } = outings.of(player)): Amount[] {
   const row = CoopSpecialDropConfig.Get(partner);
   return kinds.flatMap((kind) => row?.[SPECIALS[kind - 1]!] || []).map((item) => [item, 1]);
 }
@@ -98,14 +98,14 @@ answerNamed('coopinvitation.C2S_GetCoopInvitationTaskAward', (player, { cubeid }
   if (kept.claimed.includes(cubeid)) refuse(Code.TAKEN);
   if (!areDone(kept, TaskID)) refuse(Code.NOT_YET);
   kept.claimed.push(cubeid);
-  const awards = gain(player, [...goodsOf(player, CommonDrop), ...special(player, SpecialDrop)]);
+  const awards = gain(player, [...goodsOf(player, CommonDrop), ...partnerGoods(player, SpecialDrop)]);
   return { info: infoOf(player), awards };
 });
 
 /** Each level of the pass has a free reward, and another one for players who bought the pass. */
 const [FREE, PAID] = [1, 2];
 /** The kind of partner goods that come with a paid reward: a piece of the card. */
-const PIECE = 1;
+const CARD_PIECE = 1;
 
 sellForTickets(TicketProduct.CoopPass, (player) => {
   const kept = outings.of(player);
@@ -121,9 +121,9 @@ function openRewards({ pass, isPaid }: Outing, levels: number) {
 }
 
 function passGoods(player: Player, open: ReturnType<typeof openRewards>, outing: Outing): Amount[] {
-  const pieces = open.filter(({ kind }) => kind === PAID).map(() => PIECE);
+  const pieces = open.filter(({ kind }) => kind === PAID).map(() => CARD_PIECE);
   const common = open.flatMap(({ level }) => goodsOf(player, CoopTaskConfig.Get(level)!.CommonDrop));
-  return [...common, ...special(player, pieces, outing)];
+  return [...common, ...partnerGoods(player, pieces, outing)];
 }
 
 answerNamed('coopinvitation.C2S_GetCoopInvitationBattlePassAward', (player, { level, allget }) => {
@@ -143,7 +143,7 @@ onReset(outings, (player, ended) => {
   giveUnclaimed(player, FunctionType.Outings, [
     ...due.flatMap(({ CommonDrop, SpecialDrop }) => [
       ...goodsOf(player, CommonDrop),
-      ...special(player, SpecialDrop, ended),
+      ...partnerGoods(player, SpecialDrop, ended),
     ]),
     ...passGoods(player, openRewards(ended, ended.claimed.length + due.length), ended),
   ]);
@@ -152,7 +152,7 @@ onReset(outings, (player, ended) => {
 // --- Maps
 
 /** Pressure that makes all enemies one level stronger. */
-const A_LEVEL = 20;
+const PRESSURE_PER_LEVEL = 20;
 
 const { journeyOf } = answerTiles({
   requests: 'coopinvitation.C2S_CoopInvitation',
@@ -166,13 +166,13 @@ const { journeyOf } = answerTiles({
   },
   team: firstTeam,
   plots: [Tile.Tips, Tile.HP],
-  levels: (player) => Math.floor(outings.of(player).pressure / A_LEVEL),
+  levels: (player) => Math.floor(outings.of(player).pressure / PRESSURE_PER_LEVEL),
   rounds: (battle) => CoopBattleConfig.Get(battle)?.BattleRound,
   fought(player, _, { is_win }) {
     const kept = outings.of(player);
     if (!is_win) kept.pressure = Math.min(MAX_PRESSURE, kept.pressure + LOST_PRESSURE);
   },
-  besides: (player, tile) => special(player, CoopLevelDropConfig.Get(dropOf(tile))?.SpecialDrop ?? []),
+  besides: (player, tile) => partnerGoods(player, CoopLevelDropConfig.Get(dropOf(tile))?.SpecialDrop ?? []),
   done(player, { TileMainType }) {
     const kept = outings.of(player);
     const kind = [Tile.Enemy, Tile.Reward, Tile.Destination].indexOf(TileMainType);

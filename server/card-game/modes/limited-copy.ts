@@ -70,7 +70,7 @@ const winners = part<Record<number, { run: number; names: Record<string, string>
   () => ({}),
 );
 
-function winnersNear(player: Player): Record<string, string> {
+function winnersOnServer(player: Player): Record<string, string> {
   const all = winners.of(player.world);
   const { sid } = users.of(player);
   const { run } = visits.of(player);
@@ -92,13 +92,13 @@ function recordOf(player: Player, stage: number, difficulty: number): LimitedSta
   const place = placeOf(stage, difficulty);
   const { stages } = visitOf(player);
   const { star = 0, today = 0 } = stages[place] ?? {};
-  const firstusername = winnersNear(player)[place] ?? '';
+  const firstusername = winnersOnServer(player)[place] ?? '';
   return { stage, difficulty, star, todaycount: today, firstusername, militaryrank: 1 };
 }
 
 answerNamed('cs.C2S_NewGirlPVEInfo', (player) => {
   const { stages, bought } = visitOf(player);
-  const known = Object.keys({ ...winnersNear(player), ...stages }).map(
+  const known = Object.keys({ ...winnersOnServer(player), ...stages }).map(
     (place) => place.split('-').map(Number) as [number, number],
   );
   return {
@@ -148,7 +148,7 @@ answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: w
   known.star = Math.max(known.star, starsOf(report));
   known.today++;
   visit.fights++;
-  winnersNear(player)[place] ??= users.of(player).name;
+  winnersOnServer(player)[place] ??= users.of(player).name;
   const award = gain(player, spoils(player, stage, difficulty));
   return { stage: recordOf(player, stage, difficulty), report, award };
 });

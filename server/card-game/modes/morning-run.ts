@@ -15,7 +15,7 @@ import { type Amount, gain } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { latestRun, scheduleEvent } from '../schedule.ts';
 
-const FIELD = 6;
+const RUNNERS = 6;
 const STRETCHES = 12;
 /** The least and the most seconds for a stretch. All runners finish within a quarter of an hour. */
 const [FAST, SLOW] = [45, 68];
@@ -24,8 +24,11 @@ const LENGTH = 5000;
 const EVENTS = 4;
 
 /** Cheers of all players for the run that began at `start`. */
-const cheers = part<{ start: number; sum: number }, World>('card run cheers', () => ({ start: 0, sum: 0 }));
-const given = part('card run favourites', () => ({ start: 0, runners: [] as number[] }));
+const allCheers = part<{ start: number; sum: number }, World>('card run cheers', () => ({
+  start: 0,
+  sum: 0,
+}));
+const supported = part('card run favourites', () => ({ start: 0, runners: [] as number[] }));
 const today = dailyPart('card run cheers today', () => ({ count: 0 }));
 
 const roundOf = (start: number) => Math.floor(start / HOUR);
@@ -37,17 +40,17 @@ function fieldOf(player: Player, start: number): { runners: Runner[]; ways: RunP
   const field = people
     .map((one) => ({ one, place: luck.next() }))
     .sort((a, b) => a.place - b.place)
-    .slice(0, FIELD);
+    .slice(0, RUNNERS);
   const runners = field.map(({ one }, i) => {
     const { name, head } = users.of(one);
     return { pos: i + 1, uid: one.id, name, head };
   });
-  const ways = runners.map(() => wayOf(luck));
+  const ways = runners.map(() => stretchesOf(luck));
   const ends = ways.map((way) => way.at(-1)!.second);
   return { runners, ways, first: runners[ends.indexOf(Math.min(...ends))]?.uid ?? 0 };
 }
 
-function wayOf(luck: Random): RunPoint[] {
+function stretchesOf(luck: Random): RunPoint[] {
   const points: RunPoint[] = [];
   let second = 0;
   for (let i = 0; i < STRETCHES; i++) {
@@ -71,7 +74,7 @@ scheduleEvent(ActivityType.ZombieRunaway, {
 
 /** The prize for a player who cheered for the winner, once the run is over. */
 function prizeOf(player: Player): readonly Amount[] {
-  const favourites = given.of(player);
+  const favourites = supported.of(player);
   const { start, isRunning } = latestRun(player.world, ActivityType.ZombieRunaway);
   if (!favourites.start || (favourites.start === start && isRunning)) return [];
   const hasWon = favourites.runners.includes(fieldOf(player, favourites.start).first);
@@ -103,10 +106,10 @@ answerNamed('useract.C2S_ZombieRunawaySupport', (player, { index, count }) => {
   const cheered = today.of(player);
   checkCount(count, DAILY_CHEERS - cheered.count, Code.USED_UP);
   cheered.count += count;
-  const favourites = given.of(player);
+  const favourites = supported.of(player);
   if (favourites.start !== start) Object.assign(favourites, { start, runners: [] });
   if (!favourites.runners.includes(runner.uid)) favourites.runners.push(runner.uid);
-  const all = cheers.of(player.world);
+  const all = allCheers.of(player.world);
   if (all.start !== start) Object.assign(all, { start, sum: 0 });
   all.sum += count;
   pushNamed(player, 'useract.S2C_RunawaySupportNotify', { support: all.sum });

@@ -52,11 +52,11 @@ const PRIZES: readonly Amount[][] = [
   ],
   [...CHAMPION_REWARD, [frame.champion, 1]],
 ];
-const GUESSED: Amount[] = [[item.diamond, 10]];
+const SUPPORT_REWARD: Amount[] = [[item.diamond, 10]];
 
 /** All players who have signed up, with their teams at that time. */
 const entries = part<{ list: Entry[] }, World>('card race entries', () => ({ list: [] }));
-const own = part('card race', () => ({
+const raceRecords = part('card race', () => ({
   teamId: 1,
   /** The day and the people of his last sign-up; day 0 once its reward was given. */
   day: 0,
@@ -83,7 +83,7 @@ function raceOf(player: Player, teamId: number): number {
 }
 
 const shownRace = (player: Player, day: number): number => {
-  const { day: signed, race, teamId } = own.of(player);
+  const { day: signed, race, teamId } = raceRecords.of(player);
   return signed === day ? race : raceOf(player, teamId);
 };
 
@@ -103,7 +103,7 @@ tellNamed([profiles], 'cs.S2C_RaceBattleActState', stateOf);
 
 /** Rewards for tournaments that are over, and for supported winners. Each is given once. */
 function takeResults(player: Player): Amount[] {
-  const kept = own.of(player);
+  const kept = raceRecords.of(player);
   const { step, day } = stepAt(player);
   const isOver = (then: number) => then < day || (then === day && step === Step.End);
   const goods: Amount[] = [];
@@ -114,7 +114,7 @@ function takeResults(player: Player): Amount[] {
   const told = kept.cheers.filter((cheer) => isOver(cheer.day));
   for (const { day: then, race, match, uid } of told) {
     const end = allMatches(player, then, race).find(({ id }) => id === match);
-    if (end && winnerOf(end) === uid) goods.push(...GUESSED);
+    if (end && winnerOf(end) === uid) goods.push(...SUPPORT_REWARD);
   }
   kept.cheers = kept.cheers.filter((cheer) => !told.includes(cheer));
   return goods;
@@ -123,7 +123,7 @@ function takeResults(player: Player): Amount[] {
 answerNamed('cs.C2S_RaceBattleGetRace', (player) => {
   const { step, day } = stepAt(player);
   const awards = gain(player, takeResults(player));
-  const { teamId, day: signed, cheers } = own.of(player);
+  const { teamId, day: signed, cheers } = raceRecords.of(player);
   const open = matchesAt(allMatches(player, day, shownRace(player, day)), step);
   const cheer = cheers.find(
     (one) =>
@@ -141,7 +141,7 @@ answerNamed('cs.C2S_RaceBattleGetRace', (player) => {
 
 answerNamed('cs.C2S_RaceBattleSignup', (player, { confirm }) => {
   checkFunction(player, FunctionType.RaceBattle);
-  const kept = own.of(player);
+  const kept = raceRecords.of(player);
   const { step, day } = stepAt(player);
   if (step !== Step.SignUp) refuse(Code.CLOSED);
   if (kept.day === day) refuse(Code.DONE);
@@ -160,7 +160,7 @@ answerNamed('cs.C2S_RaceBattleSignup', (player, { confirm }) => {
 });
 
 answerNamed('cs.C2S_RaceBattleSetTeam', (player, { team_type, team_id }) => {
-  const kept = own.of(player);
+  const kept = raceRecords.of(player);
   const { step, day } = stepAt(player);
   if (team_type !== TeamType.MAIN_TEAM) refuse(Code.NOT_FOUND);
   if (kept.day === day && step !== Step.End) refuse(Code.IN_USE);
@@ -237,7 +237,7 @@ answerNamed('cs.C2S_RaceBattleSupport', (player, { uid }) => {
     (one) => !one.win_num && !one.match_win_num,
   );
   const match = open.find((one) => one.uid === uid || one.match_uid === uid) ?? refuse(Code.NOT_FOUND);
-  const { cheers } = own.of(player);
+  const { cheers } = raceRecords.of(player);
   // One supported player in each round
   if (cheers.some((one) => one.day === day && open.some(({ id }) => id === one.match))) refuse(Code.DONE);
   cheers.push({ day, race, match: match.id, uid });

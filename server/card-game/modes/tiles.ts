@@ -67,7 +67,7 @@ export interface TileMode {
   more?(player: Player): object;
 }
 
-const nowhere = (): Journey => ({ run: 0, map: 0, walks: {}, passed: [], opened: {} });
+const newJourney = (): Journey => ({ run: 0, map: 0, walks: {}, passed: [], opened: {} });
 
 /**
  * Answers all requests of a mode. Returns the player's progress, and a function that finishes tiles of the mode's own
@@ -75,12 +75,12 @@ const nowhere = (): Journey => ({ run: 0, map: 0, walks: {}, passed: [], opened:
  */
 export function answerTiles(mode: TileMode) {
   const { requests, tiles } = mode;
-  const journeys = part<Journey>(`card tiles ${requests}`, nowhere);
+  const journeys = part<Journey>(`card tiles ${requests}`, newJourney);
 
   const journeyOf = (player: Player, about: { act_id?: number } = {}): Journey => {
     const journey = journeys.of(player);
     const run = mode.runOf(player, about);
-    if (journey.run !== run) Object.assign(journey, nowhere(), { run });
+    if (journey.run !== run) Object.assign(journey, newJourney(), { run });
     return journey;
   };
   const rowsOf = (map: number) => tiles.rows().filter(({ MapID }) => MapID === map);

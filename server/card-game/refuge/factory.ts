@@ -66,7 +66,7 @@ const MOST_EVENTS = 3;
 /** Percentages: a step that starts an event, and one that gives diamonds. */
 const [EVENTFUL, SECRET] = [18, 12];
 const BOSS = 2;
-function happening(player: Player): FactoryEvent | undefined {
+function randomEvent(player: Player): FactoryEvent | undefined {
   const { random, clock } = player.world;
   const factory = factories.of(player);
   const known = eventsOf(player).map(({ type }) => type);
@@ -98,7 +98,7 @@ function contentOf({ world }: Player, type: number): Partial<FactoryEvent> {
 }
 
 /** Works on a machine for some steps, as far as it needs them and the stamina lasts. */
-function machine(player: Player, id: number, num: number) {
+function runSteps(player: Player, id: number, num: number) {
   const factory = factories.of(player);
   const row = partRow(id);
   if (!areAllMet(player, row.OpenCondition, row.OpenParam1, row.OpenParam2)) refuse(Code.NOT_YET);
@@ -122,7 +122,7 @@ function machine(player: Player, id: number, num: number) {
     (n) => n <= SECRET,
   );
   const secret = gain(player, [[item.diamond, 5 * found.length]]);
-  const news = Array.from({ length: steps }, () => happening(player)).flatMap((event) => event ?? []);
+  const news = Array.from({ length: steps }, () => randomEvent(player)).flatMap((event) => event ?? []);
   return { base, secret, news };
 }
 
@@ -130,7 +130,7 @@ const listed = (awards: Award[]) => (awards.length ? [{ award: awards }] : []);
 
 answerNamed('factory.C2S_RefugeMachining', (player, { id, num, isfast }) => {
   if (isfast && !factories.of(player).passed.includes(id)) refuse(Code.NOT_YET);
-  const { base, secret, news } = machine(player, id, isfast ? num : 1);
+  const { base, secret, news } = runSteps(player, id, isfast ? num : 1);
   return {
     step: stepOf(player, id),
     baseaward: listed(base),

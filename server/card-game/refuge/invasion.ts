@@ -21,8 +21,8 @@ import { callNeighbours, damageLodger } from './lodger-help.ts';
 import { bossOf, isBeaten, lodgerAt, visibleLodgers } from './lodgers.ts';
 
 /** Damage and cost of both kinds of attack: the stronger one does 2.5 times the damage for two fights. */
-const BLOWS = [0, 1, 2.5];
-const TIRED = [0, 1, 2];
+const DAMAGE_FACTORS = [0, 1, 2.5];
+const ATTACK_COSTS = [0, 1, 2];
 
 const today = dailyPart('card infection', () => ({ hurt: 0, claimed: [] as number[], counts: 0 }));
 
@@ -68,7 +68,7 @@ function ranking(player: Player) {
 answerNamed('cs.C2S_InfectionInvasionBattle', (player, { id, battletype }) => {
   resetDailyCounters(player);
   const boss = bossAt(player, id);
-  const [blow, cost] = [BLOWS[battletype], TIRED[battletype]];
+  const [blow, cost] = [DAMAGE_FACTORS[battletype], ATTACK_COSTS[battletype]];
   if (!blow || !cost) refuse(Code.NOT_FOUND);
   if (isBeaten(boss)) refuse(Code.DONE);
   const profile = profiles.of(player);

@@ -20,7 +20,7 @@ import { fightBattle } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
-const rounds = part('card patrol', () => ({
+const patrols = part('card patrol', () => ({
   /** Areas whose boss was defeated. */
   free: [] as number[],
   /** Walks by area. */
@@ -35,7 +35,7 @@ interface Walk {
 }
 
 /** Percentage of walks that lead to a secret task. */
-const SECRETIVE = 35;
+const SECRET_CHANCE = 35;
 
 const endOf = ({ since, secret }: Walk, area: PatrolArea) =>
   since + (secret ? area.secretTime : area.patrolTime);
@@ -55,7 +55,7 @@ function occupationOf(area: PatrolArea, walk: Walk | undefined, { world }: Playe
 }
 
 function recordsOf(player: Player): PatrolRecord[] {
-  const { free, walks } = rounds.of(player);
+  const { free, walks } = patrols.of(player);
   const now = player.world.clock.now();
   return AREAS.map((area, i) => {
     const walk = walks[area.id];
@@ -79,13 +79,13 @@ function check(player: Player, id: number) {
   const { condition, param1, param2 } = patrolCondition(area);
   const before = AREAS[AREAS.indexOf(area) - 1];
   if (!holds(player, condition, param1, param2)) refuse(Code.NOT_YET);
-  if (before && !rounds.of(player).free.includes(before.id)) refuse(Code.NOT_YET);
+  if (before && !patrols.of(player).free.includes(before.id)) refuse(Code.NOT_YET);
   return area;
 }
 
 answerNamed('useract.C2S_ChallengePatrol', (player, { areaid }) => {
   const area = check(player, areaid);
-  const { free } = rounds.of(player);
+  const { free } = patrols.of(player);
   if (free.includes(areaid)) refuse(Code.DONE);
   const report = fightBattle(player, area.battle);
   if (report.is_win) free.push(areaid);
@@ -97,7 +97,7 @@ answerNamed('useract.C2S_ChallengePatrol', (player, { areaid }) => {
 
 answerNamed('useract.C2S_OccuPatrol', (player, { areaid, uid }) => {
   check(player, areaid);
-  const { free, walks } = rounds.of(player);
+  const { free, walks } = patrols.of(player);
   if (!free.includes(areaid)) refuse(Code.NOT_YET);
   if (walks[areaid]) refuse(Code.IN_USE);
   if (!cards.of(player)[uid]) refuse(Code.NOT_FOUND);
@@ -108,7 +108,7 @@ answerNamed('useract.C2S_OccuPatrol', (player, { areaid, uid }) => {
 
 answerNamed('useract.C2S_DrawPatrol', (player, { areaid }) => {
   const area = areaOf(areaid) ?? refuse(Code.NOT_FOUND);
-  const { walks } = rounds.of(player);
+  const { walks } = patrols.of(player);
   const walk = walks[areaid] ?? refuse(Code.NOTHING_WAITS);
   const { clock, random } = player.world;
   if (clock.now() < endOf(walk, area)) refuse(Code.NOT_YET);
@@ -120,7 +120,7 @@ answerNamed('useract.C2S_DrawPatrol', (player, { areaid }) => {
       areas: recordsOf(player),
     };
   }
-  if (random.from(1, 100) <= SECRETIVE)
+  if (random.from(1, 100) <= SECRET_CHANCE)
     Object.assign(walk, { since: clock.now(), secret: random.from(1, SECRET_TASKS) });
   else delete walks[areaid];
   const awards = gain(player, [

@@ -41,7 +41,7 @@ answerNamed('railway.C2S_RailwayInfo', (player) => {
 const TYPE = TeamType.RAILWAY_TEAM;
 
 /** The railway's own team, or the main team while it is empty. */
-function riders(player: Player) {
+function railwayTeam(player: Player) {
   const { teamidonbattle } = teamsOf(player, TYPE);
   const { baseids } = teamOf(player, TYPE, teamidonbattle);
   return baseids.some(Boolean)
@@ -49,21 +49,23 @@ function riders(player: Player) {
     : { baseids: lineup(player), lineUp: () => firstTeam(player) };
 }
 
-answerNamed('railway.C2S_RailwayKnights', (player) => ({ knights: riders(player).baseids.filter(Boolean) }));
+answerNamed('railway.C2S_RailwayKnights', (player) => ({
+  knights: railwayTeam(player).baseids.filter(Boolean),
+}));
 
 /** Battles whose leading enemies offer their help on the railway. */
-const TRAVELLERS = [36101, 36102, 36103];
+const HELPER_BATTLES = [36101, 36102, 36103];
 const MIDDLE = 1;
 const ANGER = 2;
-const travellers = () => TRAVELLERS.map((battle) => BattleConfig.Get(battle)!.Wave1[MIDDLE]!);
+const helpers = () => HELPER_BATTLES.map((battle) => BattleConfig.Get(battle)!.Wave1[MIDDLE]!);
 
 answerNamed('railway.C2S_RailwayGetAllSupport', (player) => ({
-  knights: travellers().map((support_id) => ({ support_id, anger: ANGER })),
+  knights: helpers().map((support_id) => ({ support_id, anger: ANGER })),
   support_pos: trips.of(player).support,
 }));
 
 answerNamed('railway.C2S_RailwayOnSupport', (player, { support_id }) => {
-  if (support_id && !travellers().includes(support_id)) refuse(Code.NOT_FOUND);
+  if (support_id && !helpers().includes(support_id)) refuse(Code.NOT_FOUND);
   trips.of(player).support = support_id;
   return { support_pos: support_id };
 });
@@ -71,8 +73,8 @@ answerNamed('railway.C2S_RailwayOnSupport', (player, { support_id }) => {
 const PLACES = [1, 2, 3, 4, 5, 6];
 
 /** The team with the chosen helper, at an empty place or instead of the last card. */
-function passengers(player: Player): LineUp {
-  const { fighters } = riders(player).lineUp();
+function lineUpWithHelper(player: Player): LineUp {
+  const { fighters } = railwayTeam(player).lineUp();
   const { support } = trips.of(player);
   if (!support) return { fighters };
   const free = PLACES.find((place) => !fighters.some(({ pos }) => pos === place)) ?? PLACES.at(-1)!;
@@ -86,16 +88,16 @@ function passengers(player: Player): LineUp {
 }
 
 /** Coins that each station gives more than the one before. */
-const FARTHER = 500;
+const COINS_PER_STATION = 500;
 
 answerNamed('railway.C2S_RailwayStage', (player, { stage_id }) => {
   const trip = trips.of(player);
   const station = stationOf(player);
   if (trip.won >= route().length) refuse(Code.DONE);
   if (station.StageID !== stage_id) refuse(Code.NOT_YET);
-  const report = fight(player, { attack: passengers(player), defense: battleLineUp(station.BattleID) });
+  const report = fight(player, { attack: lineUpWithHelper(player), defense: battleLineUp(station.BattleID) });
   if (!report.is_win) return { report, awards: [], suc: false };
   trip.won++;
-  const more: Amount = [1, FARTHER * trip.won];
+  const more: Amount = [1, COINS_PER_STATION * trip.won];
   return { report, awards: gain(player, [more, ...goodsOf(player, station.BattleDrop)]), suc: true };
 });

@@ -9,7 +9,7 @@ import { formOf } from '../camps/damage.ts';
 import { answerNamed } from '../named.ts';
 import { elites } from './elite.ts';
 
-const MOST = 20;
+const LONGEST_RANKING = 20;
 
 /** The best result of a player in each ranking. Computer players have one that suits their rank. */
 const scores: Partial<Record<RankTypeMAP, (player: Player) => { score: number; since: number }>> = {
@@ -39,5 +39,5 @@ answerNamed('cs.C2S_CommonRank', (player, { type }) => {
     const { score = 0, since = 0 } = scoreOf?.(one) ?? {};
     return score ? [{ uid: one.id, score, intime: since }] : [];
   });
-  return { rank: rank.sort((a, b) => b.score - a.score || a.intime - b.intime).slice(0, MOST) };
+  return { rank: rank.sort((a, b) => b.score - a.score || a.intime - b.intime).slice(0, LONGEST_RANKING) };
 });

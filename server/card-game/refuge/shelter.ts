@@ -10,12 +10,12 @@ import { answerNamed, pairsOf } from '../named.ts';
 
 // The numbers are in `content/card-game/tables/modes/refuge.ts`.
 
-const roofs = part('card shelter', () => ({ last: 0, boxes: [] as number[] }));
+const shelterProgress = part('card shelter', () => ({ last: 0, boxes: [] as number[] }));
 /** Today's victories by stage. */
 const today = dailyPart<Record<number, number>>('card shelter today', () => ({}));
 
 const nextOf = (player: Player): number =>
-  ShelterStageConfig.rows().find(({ ID }) => ID > roofs.of(player).last)?.ID ?? 0;
+  ShelterStageConfig.rows().find(({ ID }) => ID > shelterProgress.of(player).last)?.ID ?? 0;
 
 const stateOf = (player: Player) => ({
   count: Object.values(today.of(player)).reduce((sum, times) => sum + times, 0),
@@ -25,7 +25,7 @@ const stateOf = (player: Player) => ({
 
 answerNamed('useract.C2S_ShelterInfo', (player) => ({
   ...stateOf(player),
-  chapteraward: roofs.of(player).boxes,
+  chapteraward: shelterProgress.of(player).boxes,
 }));
 
 answerNamed('useract.C2S_ShelterChallenge', (player, { stageid }) => {
@@ -35,7 +35,7 @@ answerNamed('useract.C2S_ShelterChallenge', (player, { stageid }) => {
   if (stateOf(player).count >= settingOf('ShelterChallengeTimes')) refuse(Code.USED_UP);
   const { report, awards, suc } = playStage(player, stage, () => goodsOf(player, stage.DropGroup));
   if (suc) {
-    const roof = roofs.of(player);
+    const roof = shelterProgress.of(player);
     roof.last = Math.max(roof.last, stageid);
     today.of(player)[stageid] = (today.of(player)[stageid] ?? 0) + 1;
   }
@@ -43,7 +43,7 @@ answerNamed('useract.C2S_ShelterChallenge', (player, { stageid }) => {
 });
 
 answerNamed('useract.C2S_ShelterGetChapterAward', (player, { chapterid }) => {
-  const { last, boxes } = roofs.of(player);
+  const { last, boxes } = shelterProgress.of(player);
   const stages = ShelterStageConfig.rows().filter(({ ChapterID }) => ChapterID === chapterid);
   if (!stages.length) refuse(Code.NOT_FOUND);
   if (last < stages.at(-1)!.ID) refuse(Code.NOT_YET);

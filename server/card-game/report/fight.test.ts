@@ -9,7 +9,7 @@ import { NewSkillConfig } from '../../../src/card-game/tables/cards.ts';
 import { SkillType } from '../../../src/card-game/tables/enums/fights.ts';
 import { fillCardTables } from '../../../src/card-game/tables/fill.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
-import { checkReport } from './check.ts';
+import { checkReport } from './check-testing.ts';
 import { makeReport } from './fight.ts';
 import { fighter, fillTestWorld, randomFight } from './testing.ts';
 

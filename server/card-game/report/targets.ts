@@ -29,16 +29,16 @@ const TARGETS: Record<T, (reach: Reach) => readonly (Member | undefined)[]> = {
     return reach.enemies.filter((enemy) => first && columnOf(enemy) === columnOf(first));
   },
   [T.AllEnemies]: ({ enemies }) => enemies,
-  [T.TwoRandomEnemies]: (reach) => some(reach, 2),
-  [T.ThreeRandomEnemies]: (reach) => some(reach, 3),
-  [T.WeakestEnemy]: ({ enemies }) => [least(enemies, life)],
-  [T.StrongestEnemy]: ({ enemies }) => [least(enemies, ({ attack }) => -attack)],
-  [T.AngriestEnemy]: ({ enemies }) => [least(enemies, ({ anger }) => -anger)],
+  [T.TwoRandomEnemies]: (reach) => randomEnemies(reach, 2),
+  [T.ThreeRandomEnemies]: (reach) => randomEnemies(reach, 3),
+  [T.WeakestEnemy]: ({ enemies }) => [lowest(enemies, life)],
+  [T.StrongestEnemy]: ({ enemies }) => [lowest(enemies, ({ attack }) => -attack)],
+  [T.AngriestEnemy]: ({ enemies }) => [lowest(enemies, ({ anger }) => -anger)],
   [T.Self]: ({ caster }) => [caster],
   [T.AllFriends]: ({ friends }) => friends,
-  [T.WeakestFriend]: ({ friends }) => [least(friends, life)],
+  [T.WeakestFriend]: ({ friends }) => [lowest(friends, life)],
   [T.StrongestFriend]: ({ friends, caster }) => [
-    least(
+    lowest(
       friends.filter((friend) => friend !== caster),
       ({ attack }) => -attack,
     ),
@@ -54,7 +54,7 @@ export const targetsOf = (target: T, reach: Reach): Member[] =>
 
 /** The nearest enemy: in the caster's column first, and in the front row before the back row. */
 function nearest({ enemies, caster }: Reach): Member | undefined {
-  return least(
+  return lowest(
     enemies,
     (enemy) => 2 * Math.abs(columnOf(enemy) - columnOf(caster)) + (isInFront(enemy) ? 0 : 1),
   );
@@ -66,7 +66,7 @@ function row(members: readonly Member[], front: boolean): readonly Member[] {
   return inRow.length ? inRow : members;
 }
 
-function some({ enemies, random }: Reach, count: number): Member[] {
+function randomEnemies({ enemies, random }: Reach, count: number): Member[] {
   const left = [...enemies];
   const chosen: Member[] = [];
   while (left.length && chosen.length < count)
@@ -75,7 +75,7 @@ function some({ enemies, random }: Reach, count: number): Member[] {
 }
 
 /** The member with the lowest value; the first one if several have it. */
-function least(members: readonly Member[], of: (member: Member) => number): Member | undefined {
+function lowest(members: readonly Member[], of: (member: Member) => number): Member | undefined {
   return members.reduce<Member | undefined>(
     (best, one) => (best && of(best) <= of(one) ? best : one),
     undefined,

@@ -14,7 +14,7 @@ import { targetsOf } from './targets.ts';
 import { type Event, TurnEffects } from './turn-effects.ts';
 
 /** Steps of instinct skills that run before the caster's own buffs take effect. */
-const PREPARES: readonly SkillFunction[] = [SkillFunction.Buff, SkillFunction.Cleanse];
+const EARLY_STEPS: readonly SkillFunction[] = [SkillFunction.Buff, SkillFunction.Cleanse];
 
 /** One member's turn, with the instinct skills that it triggers. */
 export class Turn {
@@ -42,7 +42,7 @@ export class Turn {
     deeds.suffer();
     if (caster.canAct) {
       for (const skill of instincts)
-        this.perform(skill, caster, { only: (kind) => !PREPARES.includes(kind) });
+        this.perform(skill, caster, { only: (kind) => !EARLY_STEPS.includes(kind) });
       this.use(this.chooseSkill());
     }
     this.settleEvents();

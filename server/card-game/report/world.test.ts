@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { measureFights } from '../../../tools/balance/card-fights.ts';
 import '../tables.ts';
 import { BattleConfig } from '../../../src/card-game/tables/stages.ts';
-import { checkReport } from './check.ts';
+import { checkReport } from './check-testing.ts';
 import { makeReport } from './fight.ts';
 import { battleLineUp } from './line-up.ts';
 

@@ -17,7 +17,7 @@ tellNamed([bought], 'recharge.S2C_SendPackageInfoNotify', (player) => ({
 }));
 
 /** The value of `PurchaseLimit` for packages that are sold again after some days. */
-const ANEW = 1;
+const REPEATED = 1;
 
 /** Whether the player has bought all of a package. The next one of its series is sold only then. */
 function isSoldOut(player: Player, id: number): boolean {
@@ -37,7 +37,7 @@ answerNamed('recharge.C2S_BuyPackage', (player, { id, count }) => {
   if (!areAllMet(player, row.ShowType, row.ShowParam1, row.ShowParam2)) refuse(Code.NOT_YET);
   if (row.PreCondition && !isSoldOut(player, row.PreCondition)) refuse(Code.NOT_YET);
   const limit = row.PurchaseLimit ? row.LimitValue2 : 0;
-  const cycle = row.PurchaseLimit === ANEW ? row.LimitValue1 : 0;
+  const cycle = row.PurchaseLimit === REPEATED ? row.LimitValue1 : 0;
   const noted = countPurchase(player, bought, { id, count, limit, cycle });
   spend(player, [[row.CostItemID, row.CostItemNum * count]]);
   const goods = Array.from({ length: count * row.GetItemNum }, () => goodsOf(player, row.GetItemID)).flat();

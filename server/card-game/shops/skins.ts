@@ -20,10 +20,10 @@ import { endOfCycle } from './purchases.ts';
 // --- Shop for skins and emojis
 
 /** Diamonds that a ticket is worth. */
-const TICKET = 10;
+const DIAMONDS_PER_TICKET = 10;
 const WEEK = 7;
 /** Tenths of the price that a reduced skin costs. */
-const REDUCED = 7;
+const REDUCED_TENTHS = 7;
 
 /** The offers with their prices. Each week another one is reduced. */
 function offersOf(clock: Clock, rows: readonly Row[]): SkinOffer[] {
@@ -31,7 +31,8 @@ function offersOf(clock: Clock, rows: readonly Row[]): SkinOffer[] {
   const week = Math.floor(clock.day(end) / WEEK);
   return rows.map(({ id, price }, i) => {
     const isReduced = i === week % rows.length;
-    const costs = (share: number) => [price, Math.ceil(price / TICKET)].map((all) => Math.ceil(all * share));
+    const costs = (share: number) =>
+      [price, Math.ceil(price / DIAMONDS_PER_TICKET)].map((all) => Math.ceil(all * share));
     const costtype = [ItemIDEnum.Gem, ItemIDEnum.Ticket];
     return {
       id,
@@ -41,8 +42,8 @@ function offersOf(clock: Clock, rows: readonly Row[]): SkinOffer[] {
       costtype,
       costval: costs(1),
       discountcost: costtype,
-      discountprice: costs(REDUCED / 10),
-      discountdisplay: isReduced ? REDUCED : 0,
+      discountprice: costs(REDUCED_TENTHS / 10),
+      discountdisplay: isReduced ? REDUCED_TENTHS : 0,
       givetype: ItemIDEnum.Gem,
       giveval: price,
     };

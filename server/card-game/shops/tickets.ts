@@ -25,11 +25,11 @@ addFacts((player) => ({
   hasAllFirstRecharges: false,
 }));
 
-const whenPaid: ((player: Player, yuan: number) => void)[] = [];
+const paymentListeners: ((player: Player, yuan: number) => void)[] = [];
 
 /** Calls `hear` after each payment. */
 export function onPayment(hear: (player: Player, yuan: number) => void): void {
-  whenPaid.push(hear);
+  paymentListeners.push(hear);
 }
 
 sellTask(TICKETS_FOR_MONEY, {
@@ -40,7 +40,7 @@ sellTask(TICKETS_FOR_MONEY, {
     record.allrecharge += czCost;
     record.lastpaid = id;
     gain(player, [[ItemIDEnum.Ticket, czCost]]);
-    for (const hear of whenPaid) hear(player, czCost);
+    for (const hear of paymentListeners) hear(player, czCost);
   },
 });
 

@@ -13,7 +13,7 @@ import { answerNamed, pushNamed } from '../named.ts';
 const armsOf = (player: Player, id: number): ArmsRecord => arms.of(player)[id] ?? refuse(Code.NOT_FOUND);
 const rowOf = ({ baseid, level }: ArmsRecord) => ResArmsConfig.Get(baseid, level)!;
 
-function release(player: Player, id: number, cardId: number): void {
+function takeOff(player: Player, id: number, cardId: number): void {
   const worn = arms.of(player)[id];
   if (worn) worn.knightids = worn.knightids.filter((each) => each !== cardId);
   const card = cards.of(player)[cardId];
@@ -28,13 +28,13 @@ answerNamed(
     const piece = armsOf(player, resarmid);
     if (card.resarms[pos] === undefined) refuse(Code.NO_PLACE);
     if (isdown) {
-      release(player, resarmid, knightid);
+      takeOff(player, resarmid, knightid);
       return;
     }
     if (card.resarms.includes(resarmid)) refuse(Code.IN_USE);
-    if (changeknightid) release(player, resarmid, changeknightid);
+    if (changeknightid) takeOff(player, resarmid, changeknightid);
     if (piece.knightids.length >= rowOf(piece).AdornNum) refuse(Code.USED_UP);
-    release(player, card.resarms[pos]!, knightid);
+    takeOff(player, card.resarms[pos]!, knightid);
     piece.knightids.push(knightid);
     card.resarms[pos] = resarmid;
   },
@@ -54,7 +54,7 @@ answerNamed('cultivate.C2S_ResArmsLevelUp', (player, { resarmid }) => {
 });
 
 /** How many of an item the player can place: one for each card of the item's rarity. */
-function broughtOf(player: Player, item: number): number {
+function placeableCount(player: Player, item: number): number {
   const { MinorType, Rare, Rare2 } = ItemConfig.Get(item) ?? refuse(Code.NOT_FOUND);
   if (MinorType !== ItemMinorType.ResArms_InlayItem) refuse(Code.NOT_FOUND);
   return Object.keys(cards.of(player)).filter((id) => {
@@ -74,7 +74,7 @@ answerNamed('cultivate.C2S_ResArmsSetItem', (player, { resarmid, effectorder, po
   slot.ids = items.filter(Boolean);
   if (!itemid) return;
   const laid = Object.values(arms.of(player)).flatMap(({ setitems }) => setitems.flatMap(({ ids }) => ids));
-  if (laid.filter((id) => id === itemid).length >= broughtOf(player, itemid)) refuse(Code.TOO_LITTLE);
+  if (laid.filter((id) => id === itemid).length >= placeableCount(player, itemid)) refuse(Code.TOO_LITTLE);
   slot.ids.push(itemid);
 });
 

@@ -97,7 +97,7 @@ const asGrown = ({ baseid, level, exp }: GemRecord) => ({ baseID: baseid, level,
 answerNamed('cultivate.C2S_GemLevelUp', (player, { id, gemids, items }) => {
   checkFunction(player, FunctionType.GemLevelUp);
   const gem = gemOf(player, id);
-  const eaten = eatenBy(player, gem, gemids);
+  const eaten = consumedGems(player, gem, gemids);
   const isSugar = (item: number) => ItemConfig.Get(item)?.MinorType === ItemMinorType.Gem_Exp;
   if (items.some((each) => !isSugar(each.id) || !Number.isInteger(each.num) || each.num <= 0))
     refuse(Code.NOT_FOUND);
@@ -116,7 +116,7 @@ answerNamed('cultivate.C2S_GemLevelUp', (player, { id, gemids, items }) => {
 });
 
 /** The gems that a level-up or a merge consumes. Refuses the request if one is in use. */
-function eatenBy(player: Player, gem: GemRecord, ids: readonly number[]): GemRecord[] {
+function consumedGems(player: Player, gem: GemRecord, ids: readonly number[]): GemRecord[] {
   const eaten = [...new Set(ids)].map((id) => gemOf(player, id));
   if (eaten.some((each) => each === gem || !isSpare(each))) refuse(Code.IN_USE);
   return eaten;
@@ -135,7 +135,7 @@ answerNamed('cultivate.C2S_GemSubstitution', (player, { id, problock }) => {
 });
 
 /** The entry of the same kind for a gem of a higher rank. */
-const improved = (entry: Pair, rank: number): Pair => {
+const improvedEntry = (entry: Pair, rank: number): Pair => {
   const kind = GemEntryProbConfig.Get(entry.value)?.Classify;
   const row = GemEntryProbConfig.rows().find(({ GemLib, Classify }) => GemLib === rank && Classify === kind);
   return { key: entry.key, value: row?.ID ?? entry.value };
@@ -145,12 +145,12 @@ answerNamed('cultivate.C2S_GemSynthesis', (player, { id, gemids, problock }) => 
   checkFunction(player, FunctionType.GemCompose);
   const gem = gemOf(player, id);
   const better = betterGem(gem.baseid) ?? refuse(Code.AT_THE_TOP);
-  const eaten = eatenBy(player, gem, gemids);
+  const eaten = consumedGems(player, gem, gemids);
   if (eaten.length !== GEMS_IN_ONE - 1 || eaten.some(({ baseid }) => baseid !== gem.baseid))
     refuse(Code.TOO_LITTLE);
   const experience = eaten.reduce((sum, each) => sum + experienceIn(asGrown(each)), 0);
   for (const each of eaten) delete gems.of(player)[each.id];
-  const kept = keptOf(gem, problock).map((entry) => improved(entry, better.GemRare));
+  const kept = keptOf(gem, problock).map((entry) => improvedEntry(entry, better.GemRare));
   gem.baseid = better.GemID;
   Object.assign(gem, feedGem(asGrown(gem), experience));
   gem.prob = drawEntries(player, gem.baseid, gem.level, kept);
