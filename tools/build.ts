@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { build } from 'vite';
 import { writeManifests } from './app/manifest.ts';
-import { readDeployment, tellWhatIsMissing } from './deployment.ts';
+import { readDeployment, warnOfDevelopmentSettings } from './deployment.ts';
 import { buildMiniGame } from './minigame/build.ts';
 import { prepare } from './prepare.ts';
 
@@ -17,17 +17,17 @@ const { target, binding } = parseArgs({
 const targets: Record<string, () => Promise<void>> = {
   async page() {
     await build();
-    tellWhatIsMissing(['settings', 'signing']);
+    warnOfDevelopmentSettings(['settings', 'signing']);
   },
   async app() {
     await build({ mode: 'app' });
     const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
     writeManifests('build/app', version, readDeployment().appSettings.downloads);
-    tellWhatIsMissing(['settings', 'signing', 'appSettings']);
+    warnOfDevelopmentSettings(['settings', 'signing', 'appSettings']);
   },
   async minigame() {
     await buildMiniGame(binding);
-    tellWhatIsMissing(['settings', 'signing', 'miniGameSettings']);
+    warnOfDevelopmentSettings(['settings', 'signing', 'miniGameSettings']);
   },
 };
 

@@ -49,7 +49,7 @@ export function deployment(): Plugin {
 }
 
 /** Warns of settings in these groups that the deployment doesn't replace. */
-export function tellWhatIsMissing(groups: readonly (keyof Deployment)[]): void {
+export function warnOfDevelopmentSettings(groups: readonly (keyof Deployment)[]): void {
   const own = given();
   const missing = groups.flatMap((name) => namesWithout(own[name], development[name], `${name}.`));
   if (!missing.length) return;

@@ -18,23 +18,23 @@ const INDEX_FILES = ['src/codec/index.ts', 'src/data/index.ts', 'src/ui/index.ts
 /** … except for these features, which run before the home screen or in each frame and need more. */
 const IMPORT_SINGLE_FILES = ['battle', 'guide', 'login', 'red-points'];
 /** May import everything. */
-const TOP = ['start', 'main.ts'];
+const MAY_IMPORT_ALL = ['start', 'main.ts'];
 /**
  * Only `ENTRY` may import the card game. Each of its folders may import those before it in this list. Groups of
  * screens that aren't listed may import all of these, but not each other.
  */
 const CARD_GAME = 'card-game';
-const ROOMS = ['wire', 'tables', 'rules', 'ground', 'toolbox', 'data', 'panels'];
-/** Folders that may import only `PURE_MAY` of the live game, because the server uses them, too. */
-const PURE = ['wire', 'tables', 'rules'];
-const PURE_MAY = ['src/codec/', 'src/config/', 'src/core/enums/'];
+const CARD_GAME_FOLDERS = ['wire', 'tables', 'rules', 'ground', 'toolbox', 'data', 'panels'];
+/** Folders that may import only `SHARED_MAY_IMPORT` of the live game, because the server uses them, too. */
+const SHARED_WITH_SERVER = ['wire', 'tables', 'rules'];
+const SHARED_MAY_IMPORT = ['src/codec/', 'src/config/', 'src/core/enums/'];
 const ENTRY = 'src/card-game/entry.ts';
 
 /** The only folder that may import PixiJS, which can't load in Node. */
 const DRAWING = 'src/engine/browser/';
 
 /** What the folders beside `src` may import besides themselves. */
-const BESIDE: Record<string, readonly string[]> = {
+const MAY_IMPORT_BESIDE_SRC: Record<string, readonly string[]> = {
   server: [
     'src/codec/',
     'src/config/',
@@ -47,7 +47,7 @@ const BESIDE: Record<string, readonly string[]> = {
   content: ['src/config/', 'src/core/enums/'],
 };
 /** What their `card-game` folders may import in addition. */
-const BESIDE_CARDS: Record<string, readonly string[]> = {
+const CARD_GAME_MAY_IMPORT_BESIDE_SRC: Record<string, readonly string[]> = {
   server: [
     'src/card-game/wire/',
     'src/card-game/tables/',
@@ -63,7 +63,7 @@ const IMPORTED = /^(?:import|export)( type)?\b[^;]*?from '([^']+)'|\bimport(?: |
 
 /** Finds forbidden imports, one line each. Tests may import everything. */
 export function checkImports(): string[] {
-  return ['src', ...Object.keys(BESIDE)]
+  return ['src', ...Object.keys(MAY_IMPORT_BESIDE_SRC)]
     .flatMap((root) =>
       readdirSync(root, { recursive: true, encoding: 'utf8' }).map((file) => join(root, file)),
     )
@@ -85,34 +85,36 @@ function isAllowed(file: string, from: string, isType: boolean): boolean {
   const [targetRoot, folder = '', targetRoom = ''] = target.split('/');
   if (folder === CARD_GAME && own !== CARD_GAME) {
     // Only generated lists and the entry may import the card game.
-    return own === 'generated' || (own === TOP[0] && target === ENTRY);
+    return own === 'generated' || (own === MAY_IMPORT_ALL[0] && target === ENTRY);
   }
   if (root !== 'src') {
     const others = isType && root === 'content' ? CONTENT_TYPES : [];
-    const cards = own === CARD_GAME ? BESIDE_CARDS[root]! : [];
+    const cards = own === CARD_GAME ? CARD_GAME_MAY_IMPORT_BESIDE_SRC[root]! : [];
     return (
       targetRoot === root ||
-      [...BESIDE[root]!, ...cards, ...others].some((allowed) => target.startsWith(allowed))
+      [...MAY_IMPORT_BESIDE_SRC[root]!, ...cards, ...others].some((allowed) => target.startsWith(allowed))
     );
   }
   if (targetRoot !== 'src') return false;
-  if (own === CARD_GAME) return folder === own ? mayEnter(room, targetRoom) : mayUse(room, target);
-  if (folder === own || TOP.includes(own)) return true;
+  if (own === CARD_GAME)
+    return folder === own ? mayImportInCardGame(room, targetRoom) : mayImportFromLiveGame(room, target);
+  if (folder === own || MAY_IMPORT_ALL.includes(own)) return true;
   const allowed = MAY_IMPORT[own];
   if (allowed) return allowed.includes(folder);
   return IMPORT_SINGLE_FILES.includes(own) ? FEATURE.includes(folder) : INDEX_FILES.includes(target);
 }
 
 /** Whether a folder of the card game may import another one. Files beside the folders may import all. */
-function mayEnter(room: string, targetRoom: string): boolean {
+function mayImportInCardGame(room: string, targetRoom: string): boolean {
   if (room === targetRoom || room.endsWith('.ts') || room === 'generated') return true;
-  const place = ROOMS.indexOf(room);
-  return ROOMS.slice(0, place < 0 ? ROOMS.length : place).includes(targetRoom);
+  const place = CARD_GAME_FOLDERS.indexOf(room);
+  return CARD_GAME_FOLDERS.slice(0, place < 0 ? CARD_GAME_FOLDERS.length : place).includes(targetRoom);
 }
 
 /** Whether a folder of the card game may import a file of the live game. */
-function mayUse(room: string, target: string): boolean {
-  if (PURE.includes(room)) return PURE_MAY.some((allowed) => target.startsWith(allowed));
+function mayImportFromLiveGame(room: string, target: string): boolean {
+  if (SHARED_WITH_SERVER.includes(room))
+    return SHARED_MAY_IMPORT.some((allowed) => target.startsWith(allowed));
   return FEATURE.includes(target.split('/')[1]!);
 }
 

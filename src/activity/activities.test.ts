@@ -125,9 +125,9 @@ it('sells gifts for an advertisement and for diamonds, and then the gift that fo
   expect(APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND)).toBe(purse - 60);
   vi.spyOn(APP.DATA.Role, 'diamond', 'get').mockReturnValue(149);
   const details = vi.spyOn(APP.BIZ, 'Additive').mockReturnValue(null);
-  game.asked.length = 0;
+  game.sent.length = 0;
   await press(gift('再来一份'));
-  expect([details.mock.lastCall?.slice(0, 2), game.asked]).toEqual([
+  expect([details.mock.lastCall?.slice(0, 2), game.sent]).toEqual([
     ['BIZItemDetail', ItemIDEnum.DIAMOND],
     [],
   ]);

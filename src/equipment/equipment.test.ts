@@ -16,7 +16,7 @@ let game: HomeGame;
 const levels = () => [0, 1, 2, 3, 4, 5].map((part) => APP.DATA.PetData.GetCharacterEquipStren(part) ?? 0);
 /** The character's attack at the start of a battle. */
 const attack = () => fightUser(game.player).pets![0]!.attrs!.find(({ k }) => k === 'attack')!.v!;
-const timesAsked = (request: string) => game.asked.filter(({ name }) => name === request).length;
+const timesAsked = (request: string) => game.sent.filter(({ name }) => name === request).length;
 
 const colorOf = (path: string) => find(path).getComponent(TextLook)!.color;
 
@@ -70,7 +70,7 @@ it('strengthens all parts as far as the coins last, the first parts first', asyn
   await game.popUp('BIZEquipDevelop', 0, 3);
   await pass(POPPED);
   await press('UIEquipForge/down/btnQuickBoost');
-  const asked = game.asked.filter(({ name }) => name === 'C2S_PetEquipStren');
+  const asked = game.sent.filter(({ name }) => name === 'C2S_PetEquipStren');
   expect(asked.map(({ body }) => decodeC2S_PetEquipStren(body))).toMatchObject([
     { pos: 2, lv: 2 },
     { pos: 4, lv: 1 },

@@ -18,7 +18,7 @@ let game: HomeGame;
 const find = (path: string, view = 'UIBag'): Node => APP.GUI.Search(view, path)!;
 const textOf = (path: string, view?: string) => find(path, view).getComponent(Label)!.text;
 const worn = () => [...APP.Helper.GemHelper.GetInlayDetailByPart(0)];
-const asked = () => game.asked.map(({ name }) => name).filter((name) => name.startsWith('C2S_Jewell'));
+const asked = () => game.sent.map(({ name }) => name).filter((name) => name.startsWith('C2S_Jewell'));
 
 beforeEach(async () => {
   game = await HomeGame.start();
@@ -36,7 +36,7 @@ async function select(chosen: number, inHat: number[] = []): Promise<void> {
   const ids = APP.DATA.GemsBag.GetDisplayGemList().sort((a, b) => b.cfg.quality - a.cfg.quality);
   await tap(find('down/Items/itemList/view/items').children[ids.findIndex(({ id }) => id === chosen)]!);
   await pass(POPPED);
-  game.asked.length = 0;
+  game.sent.length = 0;
 }
 
 it.each<[string, inHat: number[], chosen: number, after: number[]]>([
@@ -108,7 +108,7 @@ it('washes a gem as long as the player can pay, and then selects the last result
     await tap(find('content/btnWash', 'UIGemWash'));
     await pass(0.1);
   }
-  expect(game.asked.map(({ name }) => name)).toEqual(['C2S_WashJewell', 'C2S_WashJewell']);
+  expect(game.sent.map(({ name }) => name)).toEqual(['C2S_WashJewell', 'C2S_WashJewell']);
   await tap(find('content/btnClose', 'UIGemWash'));
   await pass(POPPED);
   const [left] = APP.DATA.GemsBag.GetDisplayGemList();

@@ -39,7 +39,7 @@ const textNode = (text: string, view = 'UICreateOrJoin') =>
   [...APP.GUI.Search(view, '')!.descendants()].find(
     (node) => node.activeInHierarchy && node.getComponent(TextLook)?.text === text,
   )!;
-const asked = (name: string) => game.asked.filter((request) => request.name === name).length;
+const asked = (name: string) => game.sent.filter((request) => request.name === name).length;
 const isOpen = (view: string) => Boolean(APP.GUI.Search(view, ''));
 const said = () => toast.mock.calls.map(([text]) => text);
 const confirmAll = () =>
@@ -175,7 +175,7 @@ it('accepts as many applicants as there is room for', async () => {
   guilds.refushGuildVoData({ member_num: 18 });
   guilds.setApplyListInfo([1, 2, 3, 4, 5].map((uid) => ({ uid })));
   await press('UIGangApplication', 'btnAgreeAll');
-  const { name, body } = game.asked.at(-1)!;
+  const { name, body } = game.sent.at(-1)!;
   expect(decode(name, body)).toMatchObject({ application_ids: [1, 2], op: 1 });
   expect(guilds.getApplyListInfo().map(({ uid }) => uid)).toEqual([3, 4, 5]);
   guilds.refushGuildVoData({ member_num: 20 });

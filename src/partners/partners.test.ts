@@ -95,9 +95,9 @@ it('upgrades quality and level, also after a refusal', async () => {
     await press(`${page}/btnUp`);
     expect(shown()).toEqual(after);
     // The player can't pay for another one.
-    const asked = game.asked.length;
+    const asked = game.sent.length;
     await press(`${page}/btnUp`);
-    expect(game.asked.length).toBe(asked);
+    expect(game.sent.length).toBe(asked);
     await pass(3);
   }
   expect(APP.DATA.PetData.GetPetCurrentAttr(NINJA)).toEqual({ '0_1': 50 + 2 * 10 + 5 });
@@ -133,9 +133,9 @@ it('uses the saved line-up in battles, without changes that were cancelled', asy
   expect([names(), find('UIPartnerEdit/content/down/editList').active]).toEqual([[fox, owl], false]);
 
   await edit();
-  const asked = game.asked.length;
+  const asked = game.sent.length;
   await edit();
-  expect(game.asked.length).toBe(asked);
+  expect(game.sent.length).toBe(asked);
   await edit();
   await choose(0);
   await edit();

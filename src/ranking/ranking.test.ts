@@ -10,7 +10,7 @@ import { ShowOtherPlayerInfo } from '../ui/index.ts';
 
 let game: HomeGame;
 
-const requests = () => game.asked.filter(({ name }) => name === 'C2S_GetEleRank').length;
+const requests = () => game.sent.filter(({ name }) => name === 'C2S_GetEleRank').length;
 
 beforeEach(async () => {
   game = await HomeGame.start({ level: 30 });

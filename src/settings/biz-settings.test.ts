@@ -34,7 +34,7 @@ it('redeems a gift code, and keeps the text of a refused one', async () => {
     await pass(POPPED);
   };
   await redeem('');
-  expect([shown(), game.asked.some(({ name }) => name === 'C2S_GetAwardsCode')]).toEqual([
+  expect([shown(), game.sent.some(({ name }) => name === 'C2S_GetAwardsCode')]).toEqual([
     '兑换码不能为空',
     false,
   ]);

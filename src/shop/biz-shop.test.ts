@@ -79,7 +79,7 @@ it('gives free coins once a day, and again at midnight while the screen is open'
   await tap(button());
   await celebrate();
   expect([limit(), owned(item.coins)]).toEqual(['每日限购1/1', coins + 300]);
-  expect(game.asked.filter(({ name }) => name === 'C2S_BuyShopItem').length).toBe(2);
+  expect(game.sent.filter(({ name }) => name === 'C2S_BuyShopItem').length).toBe(2);
   await sleepOver();
   expect(limit()).toBe('每日限购0/1');
 });

@@ -15,7 +15,7 @@ const rowsOf = (panel: number) =>
   find(`typepanel${panel}/list/view/content`).children.filter(({ active }) => active);
 const textIn = (row: Node, path: string) => row.find(path)!.getComponent(TextLook)!.text;
 const names = (panel: number) => rowsOf(panel).map((row) => textIn(row, 'roleName'));
-const asked = (name: string) => game.asked.filter((request) => request.name === name).length;
+const asked = (name: string) => game.sent.filter((request) => request.name === name).length;
 const openTab = (tab: number) => press(`tapGroup/btn_${tab + 1}`);
 
 beforeEach(async () => {

@@ -4,7 +4,7 @@ import { Random } from '../../server/world/random.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import type { MessageName } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
-import { firstDifference, storyOf } from '../game/battle-story.ts';
+import { battleMessagesOf, firstDifference } from '../game/battle-messages.ts';
 import { HomeGame } from '../game/home-game.ts';
 import { enterBattle } from '../game/in-battle.ts';
 import { Game } from './game.ts';
@@ -47,7 +47,7 @@ test('a battle is exactly the same in the browser and in Node', async () => {
   enterBattle(STAGE);
   // The client sends the events of a frame in the next one.
   await home.until(() => MyTS.frame > FRAMES);
-  const story = storyOf(seen);
+  const story = battleMessagesOf(seen);
   expect(story.length).toBeGreaterThan(200);
-  expect(firstDifference(story, storyOf(home.asked).slice(0, story.length))).toBe('');
+  expect(firstDifference(story, battleMessagesOf(home.sent).slice(0, story.length))).toBe('');
 }, 180_000);

@@ -4,7 +4,7 @@ import { APP } from '../../src/core/app.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
-import { unseen } from './unseen.ts';
+import { withoutDrawing } from './without-drawing.ts';
 
 /** The part of a battle test that runs inside the page. */
 const battle = {
@@ -30,7 +30,7 @@ const battle = {
   async enter(stageId: number, frames: number): Promise<void> {
     APP.PlayerPrefsManager.SetInt('isAutoSelect', 1);
     APP.BIZ.Active('BIZBattle', stageId);
-    await unseen(async () => {
+    await withoutDrawing(async () => {
       while (MyTS.frame < frames) {
         clock.step(1 / clock.frameRate);
         await new Promise((resolve) => setTimeout(resolve));

@@ -20,7 +20,7 @@ const FIRST_STAGE = 1010;
  * Creates an account that has won the first stage and finished the tutorial. Its next battle is the first stage
  * again.
  */
-export function beginner({ world }: Servers): Player {
+export function createBeginner({ world }: Servers): Player {
   const role = world.act(() => takeRole(world, findOrCreateAccount(world, ACCOUNT), areas[1]!.ServerId));
   const player = world.player(role.player);
   playPast(player, { played: [0], stages: 1, saved: [energy(20)] });
@@ -29,7 +29,7 @@ export function beginner({ world }: Servers): Player {
 }
 
 /** Makes the character so strong that no enemy reaches the wall. */
-export function strengthen(player: Player): void {
+export function makeInvincible(player: Player): void {
   vi.spyOn(tables.TablePet[character(player).baseId]!, 'base_Attr', 'get').mockReturnValue([
     [0, attribute.attack, 10_000],
     [0, attribute.wallBlood, 1000],

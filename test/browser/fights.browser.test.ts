@@ -6,7 +6,7 @@ import { progressOf } from '../../server/features/stages.ts';
 import { type Servers, startServers } from '../../server/index.ts';
 import type { Player } from '../../server/world/player.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
-import { beginner, enterBattle, strengthen } from './beginner.ts';
+import { createBeginner, enterBattle, makeInvincible } from './beginner.ts';
 import './page.ts';
 
 /** A stage that a beginner loses. */
@@ -19,7 +19,7 @@ let player: Player;
 
 beforeEach(async () => {
   servers = await startServers({ loginPort: 0, gamePort: 0 });
-  player = beginner(servers);
+  player = createBeginner(servers);
 });
 
 afterEach(async () => {
@@ -28,7 +28,7 @@ afterEach(async () => {
 });
 
 test('a stage is won with all buttons of a battle, for a double reward; a sign-in elsewhere ends the next battle', async () => {
-  strengthen(player);
+  makeInvincible(player);
   const game = await enterBattle(servers);
   const coins = () => count(player, item.coins);
   const before = coins();
@@ -59,9 +59,9 @@ test('a stage is won with all buttons of a battle, for a double reward; a sign-i
   await expect.poll(() => game.read('rewards'), SOON).toContain(`${2 * won}`);
   expect(coins()).toBe(before + 2 * won);
   // The button appears when the result has been counted up.
-  await game.tapAway('确定');
+  await game.tapUntilGone('确定');
   await game.see('等级提升');
-  await game.tapAway('点击继续');
+  await game.tapUntilGone('点击继续');
 
   await game.tap('btnStart');
   await game.see('skillSelect1', true);

@@ -27,7 +27,7 @@ export class Game {
   ): Promise<Game> {
     const page = await browser.blank(size);
     await prepare?.(page);
-    await page.addInitScript({ content: drawNothing });
+    await page.addInitScript({ content: skipDrawing });
     const { origin } = new URL(servers.loginApi);
     await page.route(`${settings.webService}/**`, (route) => {
       const { pathname, search } = new URL(route.request().url());
@@ -70,7 +70,7 @@ export class Game {
   }
 
   /** Taps a node until it is gone, for pop-ups that close slowly or follow each other. */
-  async tapAway(what: string): Promise<void> {
+  async tapUntilGone(what: string): Promise<void> {
     await this.see(what);
     for (;;) {
       const place = await this.page.evaluate((what) => window.inside.find(what), what);
@@ -102,7 +102,7 @@ export class Game {
   }
 
   /** A screenshot of the current frame. */
-  async picture(): Promise<Buffer> {
+  async screenshot(): Promise<Buffer> {
     await this.page.evaluate(() => {
       window.inside.repaint();
       return window.draw(true);
@@ -139,7 +139,7 @@ declare global {
  * Switches off drawing, which takes most of a page's time without a graphics card, until a screenshot is taken. A
  * string, because the compiled form of a function would call helpers that the page doesn't have.
  */
-const drawNothing = `
+const skipDrawing = `
   const context = WebGL2RenderingContext.prototype;
   const { drawElements, clear } = context;
   const nothing = () => {};

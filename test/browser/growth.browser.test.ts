@@ -22,7 +22,7 @@ test('a player can strengthen the character with the goods of the first week, an
   await game.tap('startGame');
   await game.see('挂机奖励');
   await game.tap('btnGet');
-  await game.tapAway('点击继续');
+  await game.tapUntilGone('点击继续');
   await game.tap('btnClose');
   const player = servers.world.player(findOrCreateAccount(servers.world, 'week').roles[0]!.player);
   const power = () => character(player).power;
@@ -45,7 +45,7 @@ test('a player can strengthen the character with the goods of the first week, an
   await game.tap('不限品质');
   await game.tap('蓝色及以下');
   await game.tap('btnDecompose');
-  await game.tapAway('点击继续');
+  await game.tapUntilGone('点击继续');
   await game.tap('CommonBack');
   await game.tap('BagUnit');
   await grow('btnReplace');
@@ -61,7 +61,7 @@ test('a player can strengthen the character with the goods of the first week, an
   await game.tap('宝石');
   await game.tap('BtnSynthesis');
   await game.tap('btnConfirm');
-  await game.tapAway('点击继续');
+  await game.tapUntilGone('点击继续');
   // The second gem plan is still empty. These gems are the best, so they come first, and their number identifies
   // them.
   give(gemOf(1, 1, 7), 888);
@@ -87,7 +87,7 @@ test('a player can strengthen the character with the goods of the first week, an
   await game.tap('伙伴');
   await game.tap('50/50');
   await game.tap('btnUnlock');
-  await game.tapAway('点击继续');
+  await game.tapUntilGone('点击继续');
   await game.tap('Lv.1');
   await game.tap('tap1');
   await game.tap('btnUp');

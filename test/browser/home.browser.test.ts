@@ -24,7 +24,7 @@ test('a day at home: the idle reward, a chest, and a battle that is given up', a
   const has = (id: number) => count(servers.world.player(role!.player), id);
   const coins = has(item.coins);
   await game.tap('btnGet');
-  await game.tapAway('点击继续');
+  await game.tapUntilGone('点击继续');
   await game.tap('btnClose');
   expect(has(item.coins)).toBeGreaterThan(coins);
 
@@ -33,7 +33,7 @@ test('a day at home: the idle reward, a chest, and a battle that is given up', a
   await game.see('第23关');
   const diamonds = has(item.diamonds);
   await game.tap('box_2');
-  await game.tapAway('点击继续');
+  await game.tapUntilGone('点击继续');
   expect(has(item.diamonds)).toBeGreaterThan(diamonds);
 
   await game.tap('btnStart');

@@ -9,7 +9,7 @@ import { TextLook } from '../../src/engine/text/text-look.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import type { LinkState } from '../../src/net/socket/link-state.ts';
 import type { BIZBase } from '../../src/ui/controller/biz-base.ts';
-import { unseen } from './unseen.ts';
+import { withoutDrawing } from './without-drawing.ts';
 
 /** Frames after which a search ends without success: half an hour of the game. */
 const PATIENCE = 100_000;
@@ -79,7 +79,7 @@ const inside = {
 };
 
 const fly = (isThere: () => boolean) =>
-  unseen(async () => {
+  withoutDrawing(async () => {
     for (let frames = 0; !isThere(); frames += BREATH) {
       if (frames >= PATIENCE) throw new Error('waited in vain');
       for (let i = 0; i < BREATH; i++) clock.step(1 / clock.frameRate);

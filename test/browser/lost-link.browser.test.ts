@@ -4,7 +4,7 @@ import { count } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
 import type { Player } from '../../server/world/player.ts';
 import { memoryStorage } from '../../server/world/storage.ts';
-import { beginner, enterBattle, openGame, strengthen } from './beginner.ts';
+import { createBeginner, enterBattle, makeInvincible, openGame } from './beginner.ts';
 import { pageBrowser } from './page.ts';
 
 /** Time limit for a busy machine. */
@@ -19,7 +19,7 @@ beforeEach(async () => {
   options = { loginPort: 0, gamePort: 0, storage: memoryStorage() };
   servers = await startServers(options);
   options = { ...options, loginPort: Number(new URL(servers.loginApi).port), gamePort: servers.gamePort };
-  player = beginner(servers);
+  player = createBeginner(servers);
 });
 
 afterEach(async () => {
@@ -28,7 +28,7 @@ afterEach(async () => {
 });
 
 test('a battle continues after half a minute without a server, and is rewarded though replies are lost', async () => {
-  strengthen(player);
+  makeInvincible(player);
   const coins = () => count(servers.world.player(player.id), item.coins);
   const game = await enterBattle(servers);
   await game.tap('autoBtn');

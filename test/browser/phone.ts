@@ -3,7 +3,7 @@ import type { FakeShell } from '../../src/core/platform/app/testing.ts';
 import { channelSign } from '../../src/net/shell/channel-sign.ts';
 
 /** Makes a page believe that it runs in the phone app: the game's files come from `shell`, and so does the sign-in. */
-export async function inPhone(page: Page, shell: FakeShell, account: string): Promise<void> {
+export async function runInPhoneApp(page: Page, shell: FakeShell, account: string): Promise<void> {
   const { files } = shell;
   const calls = {
     shellRead: async (path: string) => {
@@ -35,7 +35,7 @@ export async function inPhone(page: Page, shell: FakeShell, account: string): Pr
 }
 
 /** Restarts the app, for example after an installation. */
-export async function openAgain(page: Page, shell: FakeShell): Promise<void> {
+export async function restartApp(page: Page, shell: FakeShell): Promise<void> {
   await tellVersion(page, shell);
   await page.reload();
 }

@@ -9,8 +9,8 @@ import { areas } from '../../server/login/areas.ts';
 import { pastOf } from '../../server/pasts/pasts.ts';
 import { playPast } from '../../server/pasts/play-past.ts';
 import type { Player } from '../../server/world/player.ts';
-import { strengthen } from './beginner.ts';
-import { arrive, write } from './visit.ts';
+import { makeInvincible } from './beginner.ts';
+import { fillIn, signInAtHome } from './player-at-home.ts';
 
 /** Level from which the arena is open. */
 const LEVEL = 40;
@@ -43,22 +43,22 @@ function fighter(account: string, place: number): Player {
 
 test("two players join a guild and fight in the arena; each sees the other's actions at once", async () => {
   // Players of neighbouring ranks are offered each other as opponents.
-  strengthen(fighter('anna', 3));
+  makeInvincible(fighter('anna', 3));
   fighter('ben', 2);
-  const [anna, ben] = await Promise.all([arrive(servers, 'anna'), arrive(servers, 'ben')]);
+  const [anna, ben] = await Promise.all([signInAtHome(servers, 'anna'), signInAtHome(servers, 'ben')]);
 
   for (const { game } of [anna, ben]) {
     await game.tap('基地');
     await game.tap('btnGuild');
   }
   await anna.game.tap('创建公会');
-  await write(anna.game, 'name_edit', '晨光');
-  await write(anna.game, 'xuanyan_edit', '来吧');
+  await fillIn(anna.game, 'name_edit', '晨光');
+  await fillIn(anna.game, 'xuanyan_edit', '来吧');
   await anna.game.tap('允许快速加入');
   await anna.game.tap('get_btn');
   await anna.game.see('公会大厅');
 
-  await write(ben.game, 'search_edit', '晨光');
+  await fillIn(ben.game, 'search_edit', '晨光');
   await ben.game.tap('搜索');
   await ben.game.tap('申请加入');
   await ben.game.see('已申请');

@@ -24,7 +24,7 @@ function traits(server: number): string[] {
 async function takeRewards(game: Game): Promise<void> {
   await game.see('挂机奖励');
   await game.tap('btnGet');
-  await game.tapAway('点击继续');
+  await game.tapUntilGone('点击继续');
   await game.tap('btnClose');
 }
 
@@ -32,7 +32,7 @@ async function redeem(code: string, game: Game): Promise<void> {
   await game.tap('cdkInput');
   await game.page.keyboard.type(code);
   await game.tap('兑换');
-  await game.tapAway('点击继续');
+  await game.tapUntilGone('点击继续');
 }
 
 async function switchTo(server: string, game: Game): Promise<void> {

@@ -4,7 +4,7 @@ import { count } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
 import type { Player } from '../../server/world/player.ts';
 import type { PhoneShell, ShellAnswer } from '../../src/net/shell/phone-shell.ts';
-import { beginner, openGame } from './beginner.ts';
+import { createBeginner, openGame } from './beginner.ts';
 import type { Game } from './game.ts';
 import './page.ts';
 
@@ -16,7 +16,7 @@ let game: Game;
 
 beforeEach(async () => {
   servers = await startServers({ loginPort: 0, gamePort: 0 });
-  player = beginner(servers);
+  player = createBeginner(servers);
   game = await openGame(servers);
   for (const button of ['startGame', 'btn_shop']) await game.tap(button);
 });
@@ -47,7 +47,7 @@ test('a payment brings diamonds, and an advertisement brings a draw', async () =
   await game.tap('￥30');
   await game.see('ItemUnit');
   expect(await game.read('ItemUnit')).toContain('600');
-  await game.tapAway('点击继续');
+  await game.tapUntilGone('点击继续');
   expect([diamonds(), await game.read('assets')]).toEqual([before + 600, [String(before + 600), '0', '0']]);
   expect((await game.read('columeRoot')).filter((text) => text.startsWith('首次'))).toHaveLength(5);
 
@@ -63,6 +63,6 @@ test('a payment brings diamonds, and an advertisement brings a draw', async () =
   await answer('ad', 'success');
   await game.tap('btnFree');
   await game.see('恭喜获得');
-  await game.tapAway('点击继续');
+  await game.tapUntilGone('点击继续');
   expect((await game.read('advanced')).includes('免费')).toBe(false);
 });

@@ -4,7 +4,7 @@ import { type Servers, startServers } from '../../server/index.ts';
 import { bytes, FakeShell, FileServer } from '../../src/core/platform/app/testing.ts';
 import { Game } from './game.ts';
 import { pageBrowser } from './page.ts';
-import { inPhone, openAgain } from './phone.ts';
+import { restartApp, runInPhoneApp } from './phone.ts';
 
 const INDEX = 'bundles/login/index.json';
 /** A text on the start page. */
@@ -49,7 +49,9 @@ test('the phone app recovers from a broken update, runs the next version, and th
   files.publish('1.0.10', versionWith('第二版已经到了', 'next'));
   files.replaced.set(INDEX, null).set('bundles/login/packs/top.next.json', bytes('[]'));
   const browser = await pageBrowser();
-  const game = await Game.open(browser, servers, APP_PAGE, undefined, (page) => inPhone(page, shell, 'anna'));
+  const game = await Game.open(browser, servers, APP_PAGE, undefined, (page) =>
+    runInPhoneApp(page, shell, 'anna'),
+  );
   await game.see('下载失败');
   await game.see(FIRST_TEXT);
   expect(browser.problems.splice(0).join()).toContain('Failed to fetch');
@@ -64,7 +66,7 @@ test('the phone app recovers from a broken update, runs the next version, and th
   const newest = versionWith('商店里的新版本', 'store');
   install(shell, '1.0.11', newest, files.publish('1.0.11', newest));
   files.requested.length = 0;
-  await restartBy(game, () => openAgain(game.page, shell));
+  await restartBy(game, () => restartApp(game.page, shell));
   await game.see('商店里的新版本');
   // The app runs its installed files. It doesn't load an update for the previous app.
   expect(files.requested).not.toContain(INDEX);

@@ -7,7 +7,7 @@ import { APP } from '../../src/core/app.ts';
 import { pass, until } from '../../src/engine/testing.ts';
 import { View } from '../../src/ui/view/view.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { type Share, tryScreens, type Way } from '../game/try-screens.ts';
+import { type ScreenCall, type TestPart, tryScreens } from '../game/try-screens.ts';
 import { CardGame } from './CardGame.ts';
 
 const HOME = 'BIZCardGame';
@@ -30,18 +30,18 @@ async function start(): Promise<HomeGame> {
   return game;
 }
 
-async function open(_: HomeGame, [how, name, ...args]: Way): Promise<void> {
+async function open(_: HomeGame, [how, name, ...args]: ScreenCall): Promise<void> {
   APP.BIZ.Active(HOME);
   await pass(POPPED);
   if (name !== HOME) APP.BIZ[how](name, ...args);
   await pass(POPPED);
 }
 
-/** Number of groups into which the items are divided; each call of `news` gives one of them. */
+/** Number of groups into which the items are divided; each call of `change` gives one of them. */
 const SHARES = 7;
 
 /** Gives goods of all kinds, including cards, and experience. */
-function news({ player }: HomeGame, time: number): void {
+function change({ player }: HomeGame, time: number): void {
   const share = ItemConfig.rows().filter((_, i) => i % SHARES === time % SHARES);
   gain(
     player,
@@ -51,27 +51,29 @@ function news({ player }: HomeGame, time: number): void {
 }
 
 /** Tests all screens of the card game. The test files beside this one run a part of them each. */
-export const tryEveryScreen = (share: Share): void =>
+export const tryEveryScreen = (share: TestPart): void =>
   tryScreens({
     share,
     start,
-    news,
+    change,
     first: [
       ['Active', HOME],
       ['Active', 'BIZCampsiteMap'],
       ['Active', 'BIZCardBag', 5],
       // Lies below the visible part of the sanctuary's lists
-      ...['BIZRelicMain', 'BIZPatrol', 'BIZExpedition', 'BIZMemories'].map((name): Way => ['Active', name]),
+      ...['BIZRelicMain', 'BIZPatrol', 'BIZExpedition', 'BIZMemories'].map(
+        (name): ScreenCall => ['Active', name],
+      ),
       // Shows only before a payment
       ['Additive', 'BIZDialogCanSkip', '花100钻石？', () => {}],
       ['Active', 'BIZGemChange', false, 1, 91001],
       ['Active', 'BIZGemProgramme', 91001],
       // The card's details, and its equipment
-      ...[0, 5, 7, 9].map((tab): Way => ['Active', 'BIZCardHome', undefined, 91001, tab]),
+      ...[0, 5, 7, 9].map((tab): ScreenCall => ['Active', 'BIZCardHome', undefined, 91001, tab]),
     ],
     isReadable: true,
     open,
     // The button back to the live game.
-    outside: /btnLeave/,
-    asks: ['cultivate.C2S_DrawCard'],
+    exits: /btnLeave/,
+    expectedRequests: ['cultivate.C2S_DrawCard'],
   });

@@ -15,7 +15,7 @@ afterEach(() => {
 
 it('opens in place of the live game, and returns to it', async () => {
   const game = await CardGame.start();
-  expect(game.asked[0]!.name).toBe('cs.C2S_Flush');
+  expect(game.sent[0]!.name).toBe('cs.C2S_Flush');
   expect(APP.BIZ.HOME).toBe('BIZCardGame');
   await press('UICardGame/content/btnLeave');
   await game.until(() => APP.GUI.Search('UIBottom'));

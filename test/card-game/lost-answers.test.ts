@@ -23,10 +23,10 @@ test('after a reply to a purchase is lost, the awards still show, and it is paid
   let shown = 0;
   const buy = () => APP.DATA.CardShops.BuyItem(STAMINA, 1, () => shown++);
 
-  game.isDeaf = true;
+  game.losesReplies = true;
   buy();
   await game.until(() => left() === 950);
-  game.isDeaf = false;
+  game.losesReplies = false;
   game.loseLink();
   game.connect();
   // Nothing has changed on the screen, so the player taps again
@@ -47,10 +47,10 @@ test('an item is used once, whichever way the reply is lost', async () => {
   let drunk = 0;
   const drink = () => APP.Helper.BagHelper.SendUseNormalItem(DRINK, 1, () => drunk++);
 
-  game.isDeaf = true;
+  game.losesReplies = true;
   drink();
   await game.until(() => left() === before - 1);
-  game.isDeaf = false;
+  game.losesReplies = false;
   game.loseLink();
   game.connect();
   drink();
@@ -63,10 +63,10 @@ test('a purchase with a lost reply is not repeated after a long absence', async 
   game.world.act(() => gain(game.player, [[item.diamond, 1000]]));
   await game.until(() => APP.DATA.ItemBag.GetCount(item.diamond) === 1000);
   let isEnded = false;
-  game.isDeaf = true;
+  game.losesReplies = true;
   APP.DATA.CardShops.BuyItem(STAMINA, 1);
   await game.until(() => count(game.player, item.diamond) === 950);
-  game.isDeaf = false;
+  game.losesReplies = false;
   game.loseLink();
   // The server keeps only the last replies
   for (let serial = 1; serial < 10; serial++)

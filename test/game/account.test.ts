@@ -160,7 +160,7 @@ test('a restored connection reloads the account and repeats open requests', asyn
   APP.DATA.GetPlayerInfo(done);
   await game.until(() => done.mock.calls.length);
   expect(APP.DATA.Role.diamond).toBeGreaterThanOrEqual(500_000);
-  expect(game.asked.map(({ name }) => name)).not.toContain('C2S_GetFriendList');
+  expect(game.sent.map(({ name }) => name)).not.toContain('C2S_GetFriendList');
   // The request that the broken connection had lost was repeated.
   expect(APP.DATA.Stage.refreshFlag).toBe(true);
 });

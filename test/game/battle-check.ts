@@ -1,7 +1,7 @@
 import { tables } from '../../server/tables.ts';
 import { type Body, decode } from '../../server/wire/bodies.ts';
 import type { MessageName } from '../../src/codec/index.ts';
-import type { Story } from './battle-story.ts';
+import type { BattleMessages } from './battle-messages.ts';
 
 type Hears = { [Name in MessageName]?: (body: Body<Name>) => void };
 
@@ -32,7 +32,7 @@ export class BattleCheck {
 
   /** `hasPlainBlood`: the enemies' life is exactly what the tables say. */
   constructor(
-    story: Story,
+    story: BattleMessages,
     private readonly hasPlainBlood = true,
   ) {
     for (const { name, body } of story) {

@@ -110,7 +110,7 @@ test('leaving during a lost connection counts as a defeat, with its reward at th
   await pass(1);
   await tap(APP.GUI.Search('UILostLink', 'Content/btnLeave')!);
   await game.until(() => APP.GUI.Search('UILogin'), 200);
-  expect(game.asked.some(({ name }) => name === 'C2S_StageFinished')).toBe(false);
+  expect(game.sent.some(({ name }) => name === 'C2S_StageFinished')).toBe(false);
   game.connect();
   EventManager.TriggerListener(EventType.OnBeforeAccount, { uid: numberToLong(game.player.id) });
   await game.signIn(game.player);
@@ -127,7 +127,7 @@ test('a result lost with the connection is sent again later, even if the player 
   await pass(2);
   await tap(shown('confirm')!);
   await pass(1);
-  const results = () => game.asked.filter(({ name }) => name === 'C2S_StageFinished').length;
+  const results = () => game.sent.filter(({ name }) => name === 'C2S_StageFinished').length;
   expect([isInBattle(), results()]).toEqual([false, 1]);
   game.refusing.clear();
   game.loseLink();

@@ -52,7 +52,7 @@ test('a paused battle can be continued unchanged, or given up for a reward', asy
   await pass(1);
   await press('quick');
   await pass(1);
-  const told = game.asked.filter(({ name }) => name === 'C2S_StageFinished').length;
+  const told = game.sent.filter(({ name }) => name === 'C2S_StageFinished').length;
   expect([told, shown('battleFail') !== undefined]).toEqual([1, true]);
   await press('confirm');
   await pass(0.5);

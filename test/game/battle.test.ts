@@ -12,7 +12,7 @@ import { stage } from '../../src/engine/node/scene.ts';
 import { platform } from '../../src/engine/platform/services.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { BattleCheck } from './battle-check.ts';
-import { firstDifference, storyOf } from './battle-story.ts';
+import { battleMessagesOf, firstDifference } from './battle-messages.ts';
 import { HomeGame } from './home-game.ts';
 import { enterBattle, isInBattle, shown } from './in-battle.ts';
 
@@ -85,7 +85,7 @@ test('a battle depends only on the player and the random numbers, not on loading
     if (isSlow) loadSlowly();
     await game.until(() => MyTS.frame >= 1500);
     APP.BIZ.Focus!.Passive();
-    return storyOf(game.asked);
+    return battleMessagesOf(game.sent);
   };
   const first = await fight(1);
   expect(firstDifference(first, await fight(1, true))).toBe('');
@@ -98,15 +98,15 @@ test('a battle continues after a lost connection, and the server accepts its res
   game.loseLink();
   await pass(1);
   const { frame } = MyTS;
-  const told = game.asked.length;
+  const told = game.sent.length;
   await pass(5);
-  expect([MyTS.frame, game.asked.length]).toEqual([frame, told]);
+  expect([MyTS.frame, game.sent.length]).toEqual([frame, told]);
   expect(APP.GUI.Search('UILostLink')).not.toBeNull();
   game.connect();
   await game.until(() => MyTS.isBattleOver);
   await pass(1);
   // The lost connection may swallow messages about ended bullets, but no others.
-  const { faults } = new BattleCheck(storyOf(game.asked));
+  const { faults } = new BattleCheck(battleMessagesOf(game.sent));
   expect(faults.filter((fault) => !fault.includes('never ended'))).toEqual([]);
   expect(progressOf(game.player, BattleType.Main)!.stage_id).toBe(1020);
 });

@@ -28,7 +28,7 @@ export const pathOf = (node: Node): string => (node.parent ? `${pathOf(node.pare
  * Returns the next button that isn't in `tried`, and adds it there. Of buttons with the same path, such as those in a
  * list, only the first `rows` count.
  */
-export function untried(
+export function nextUntried(
   found: readonly Node[],
   tried: Set<string>,
   rows: number,

@@ -13,10 +13,10 @@ import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
 import { View } from '../../src/ui/view/view.ts';
 import { HomeGame } from './home-game.ts';
-import { tryScreens, type Way } from './try-screens.ts';
+import { type ScreenCall, tryScreens } from './try-screens.ts';
 
 /** Screens to start from. The test finds all others by taps. */
-const FIRST: Way[] = [
+const FIRST: ScreenCall[] = [
   ['Additive', 'BIZShop'],
   ['Additive', 'BIZBag'],
   ['Additive', 'BIZCore'],
@@ -61,12 +61,12 @@ const KINDS: number[] = [
   itemType.equipment,
 ];
 const GOODS = Object.values(tables.TableItem).filter(({ type }) => KINDS.includes(type));
-/** Number of groups into which the items are divided; each call of `news` gives one of them. */
+/** Number of groups into which the items are divided; each call of `change` gives one of them. */
 const SHARES = 7;
 const LETTER = 1003;
 
 /** Gives items, sends a mail, advances a task, and sends a friend request. */
-function news({ player }: HomeGame, time: number): void {
+function change({ player }: HomeGame, time: number): void {
   const share = GOODS.filter((_, i) => i % SHARES === time % SHARES);
   gain(
     player,
@@ -81,9 +81,9 @@ function news({ player }: HomeGame, time: number): void {
 
 tryScreens({
   start,
-  news,
+  change,
   isReadable: true,
   first: FIRST,
   open: (game, [, name, ...args]) => game.popUp(name, ...args),
-  asks: ['C2S_CardLuckDraw', 'C2S_PetEquipStren', 'C2S_SwpStage'],
+  expectedRequests: ['C2S_CardLuckDraw', 'C2S_PetEquipStren', 'C2S_SwpStage'],
 });

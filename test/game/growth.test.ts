@@ -117,9 +117,9 @@ test('an equipped arcane skill leaves its previous slot', async () => {
   ]);
   await equip(1, ARCANE);
   expect(placed()).toEqual([[2, OTHER]]);
-  game.asked.length = 0;
+  game.sent.length = 0;
   for (const place of [0, 3]) PetData.SendArcaneSkillEquip(place, ARCANE);
-  expect(game.asked).toEqual([]);
+  expect(game.sent).toEqual([]);
 
   // The screen adds the star at once. The record that the server sends afterwards has the same value.
   const skill = PetData.PetBag.get(ARCANE)!;

@@ -53,7 +53,7 @@ async function leave(): Promise<void> {
 }
 
 const finished = () =>
-  game.asked
+  game.sent
     .filter(({ name }) => name === 'C2S_UpdateGuideId')
     .map(({ body }) => decodeC2S_UpdateGuideId(body).guide_id);
 

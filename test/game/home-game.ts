@@ -27,7 +27,7 @@ import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { startGame } from '../../src/start/testing.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
-import { lived } from './lived.ts';
+import { storageOfPast } from './past-storage.ts';
 
 /** Start time of every game, a Tuesday: tests don't depend on the real time. */
 const MORNING = '2027-01-05T10:00';
@@ -36,7 +36,7 @@ const NOTHING = new Uint8Array(0);
 export const POPPED = 0.35;
 
 /** The player of a test; by default a new one. */
-interface Beginning {
+interface StartOptions {
   seed?: number;
   /** Set before the sign-in, so that no pop-up announces it. */
   level?: number;
@@ -48,13 +48,13 @@ interface Beginning {
 replaceController('BIZHome', class extends BIZBase {});
 
 /** Only the bottom bar listens to it, and few tests open that. */
-const HEARD_BY_THE_BAR: MessageName = 'S2C_UpdateUserPower';
+const ONLY_FOR_BOTTOM_BAR: MessageName = 'S2C_UpdateUserPower';
 
 /** Fails the run if no record listens to a server message: the client would keep the values of the sign-in. */
-function checkHeard(name: MessageName): void {
+function checkListener(name: MessageName): void {
   const { listeners } = GameSocket.Ins as unknown as { listeners: Map<number, unknown> };
   // Messages of the card game contain a dot. Its screens listen to them only while they are open.
-  if (listeners.has(idOf(name)) || name === HEARD_BY_THE_BAR || name.includes('.')) return;
+  if (listeners.has(idOf(name)) || name === ONLY_FOR_BOTTOM_BAR || name.includes('.')) return;
   queueMicrotask(() => {
     throw new Error(`nobody hears ${name}`);
   });
@@ -69,16 +69,16 @@ function checkHeard(name: MessageName): void {
  */
 export class HomeGame {
   /** All messages from the client, in order. */
-  readonly asked: { name: MessageName; body: Uint8Array }[] = [];
+  readonly sent: { name: MessageName; body: Uint8Array }[] = [];
   /** Return codes of requests that the server refuses. With 0 it doesn't reply at all. */
   readonly refusing = new Map<MessageName | NamedMessage, number>();
   /** Drops all messages from the server. */
-  isDeaf = false;
+  losesReplies = false;
   /**
    * The test also sends requests directly to the server. Their replies arrive without a listener, which isn't an
    * error.
    */
-  isPlayedFor = false;
+  skipsListenerCheck = false;
   /** Seconds by which messages from the server are delayed. */
   delay = 0;
   private events: SocketEvents | null = null;
@@ -89,7 +89,7 @@ export class HomeGame {
     readonly files: Storage,
   ) {}
 
-  static async start({ seed = 1, level, past }: Beginning = {}): Promise<HomeGame> {
+  static async start({ seed = 1, level, past }: StartOptions = {}): Promise<HomeGame> {
     // The socket of an earlier game would still receive and send messages.
     GameSocket.Ins.closeSocket();
     Object.assign(GameSocket, { ins: null });
@@ -97,10 +97,10 @@ export class HomeGame {
     // The server's time advances with the frames, so that a slow machine makes no difference.
     const time = new Clock(() => 1000 * clock.time);
     time.set(MORNING);
-    const files = past ? lived(past, time) : memoryStorage();
+    const files = past ? storageOfPast(past, time) : memoryStorage();
     const game = new HomeGame(new World(files, seed, true, time).player(1), files);
     if (level) game.world.act(() => Object.assign(users.of(game.player), { level }));
-    platform.sockets = { open: (_, events) => game.accept(events) };
+    platform.sockets = { open: (_, events) => game.openSocket(events) };
     const curServer = serverVo3.CreateVoByData({
       GwIp: 'home',
       GwPort: '1',
@@ -124,7 +124,7 @@ export class HomeGame {
     this.connect();
     APP.DATA.GetPlayerInfo();
     await this.until(() => APP.DATA.IsInGame);
-    this.asked.length = 0;
+    this.sent.length = 0;
   }
 
   /** Opens a connection for the player, also in place of a lost one. */
@@ -187,19 +187,19 @@ export class HomeGame {
     return decode(replyName, reply!);
   }
 
-  private accept(events: SocketEvents) {
+  private openSocket(events: SocketEvents) {
     this.events = events;
     const reader = requestReader();
     return {
       send: (data: Uint8Array) => {
-        for (const { id, body } of reader.read(data)) this.answer(nameOf(id) as RequestName, body);
+        for (const { id, body } of reader.read(data)) this.handle(nameOf(id) as RequestName, body);
       },
       close() {},
     };
   }
 
-  private answer(name: RequestName, body: Uint8Array): void {
-    this.asked.push({ name, body });
+  private handle(name: RequestName, body: Uint8Array): void {
+    this.sent.push({ name, body });
     const code = this.refusing.get(name);
     if (code === 0) return;
     try {
@@ -214,7 +214,7 @@ export class HomeGame {
 
   /** Sends a message from the server. Tests call it for messages that the local server never sends. */
   send(name: MessageName, body: Uint8Array, ret = 1): void {
-    if (this.isDeaf) return;
+    if (this.losesReplies) return;
     const time = this.world.clock.now();
     const frame = writeReply({ id: idOf(name), sid: 1, time, ret, sign: SAME_KEY, body });
     const { events } = this;
@@ -222,7 +222,7 @@ export class HomeGame {
       const isAwaited = GameSocket.Ins.isWaitingFor(idOf(name) as MessageId);
       events!.message(frame.slice().buffer);
       // The client handles the message in the next frame.
-      if (!isAwaited && !this.isPlayedFor) TimeUtil.setTimeout(0, () => checkHeard(name));
+      if (!isAwaited && !this.skipsListenerCheck) TimeUtil.setTimeout(0, () => checkListener(name));
     };
     if (this.delay) TimeUtil.setTimeout(this.delay, arrive);
     else arrive();

@@ -26,7 +26,7 @@ import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
 import { shared } from '../../src/ui/toolbox/shared.ts';
 import { textOf } from '../../src/ui/toolbox/texts.ts';
-import { deadNames } from './dead-names.ts';
+import { captionsOutsideButtons } from './captions.ts';
 import { HomeGame } from './home-game.ts';
 import { find } from './on-screen.ts';
 
@@ -76,14 +76,14 @@ async function enter({
   await game.signIn(game.player);
   APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;
   await pass(0.5);
-  game.asked.length = 0;
+  game.sent.length = 0;
 }
 
 const home = () => APP.BIZ.Focus as BIZHome;
 const layer = () => APP.MainLayer as BIZMainLayer;
 const at = (path: string) => find(`UIHomeNewNew/main_game_area/${path}`);
 const textAt = (path: string) => at(path).getComponent(Label)!.text;
-const asked = (name: string) => game.asked.filter((each) => each.name === name).length;
+const asked = (name: string) => game.sent.filter((each) => each.name === name).length;
 const isBarShown = () => find('UIBottom') !== null;
 const selected = () =>
   ['btn_shop', 'btn_role', 'btn_battle', 'btn_core', 'btn_family'].filter(
@@ -179,7 +179,7 @@ test('each button on the home screen opens its screen once, even after fast taps
 
 test("a button's caption can be tapped, too", async () => {
   await enter();
-  expect(deadNames()).toEqual([]);
+  expect(captionsOutsideButtons()).toEqual([]);
 });
 
 test("an increase in power is announced, a decrease isn't", async () => {

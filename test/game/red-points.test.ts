@@ -15,8 +15,8 @@ import { BIZHome } from '../../src/home/biz-home.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
 import { HomeGame } from './home-game.ts';
-import { lived } from './lived.ts';
 import { find } from './on-screen.ts';
+import { storageOfPast } from './past-storage.ts';
 
 replaceController('BIZHome', BIZHome);
 for (const name of ['BIZMail', 'BIZGetItemNew']) replaceController(name, class extends BIZBase {});
@@ -73,7 +73,7 @@ function lit(): string[] {
 }
 
 test('after every server message, the red points are up to date', async () => {
-  const grown = new World(lived('grown', game.world.clock), 1, true, game.world.clock).player(1);
+  const grown = new World(storageOfPast('grown', game.world.clock), 1, true, game.world.clock).player(1);
   const beginner = game.player;
   const late: string[] = [];
   const changing = new Set<string>();

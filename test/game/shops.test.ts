@@ -59,13 +59,13 @@ test('draws cost tickets, and the pool is updated when the cards show', async ()
   // Without a ticket, the screen offers to buy one and draws nothing.
   game.give(diamonds(50));
   opened = [];
-  game.asked.length = 0;
+  game.sent.length = 0;
   DrawCard.Gacha(pool(GEMS), GachaType.One);
   await game.until(() => opened.length);
   expect(opened[0]!.slice(0, 2)).toEqual(['BIZConfirmBuy', 2]);
   DrawCard.Gacha(pool(GEMS), GachaType.One, null, false);
   DrawCard.Gacha(pool(GEMS), 3 as GachaType);
-  expect(game.asked.map(({ name }) => name)).toEqual(['C2S_GetShopInfo']);
+  expect(game.sent.map(({ name }) => name)).toEqual(['C2S_GetShopInfo']);
 });
 
 test("drawn partners have their own screen, and a refused draw doesn't run its callback", async () => {
@@ -74,7 +74,7 @@ test("drawn partners have their own screen, and a refused draw doesn't run its c
   const again = vi.fn();
   game.refusing.set('C2S_CardLuckDraw', 1005);
   APP.DATA.DrawCard.Gacha(pool(PARTNERS), GachaType.One, again);
-  await game.until(() => game.asked.at(-1)?.name === 'C2S_CardLuckDraw');
+  await game.until(() => game.sent.at(-1)?.name === 'C2S_CardLuckDraw');
   // Before the refusal has arrived, another tap counts as a double tap.
   await pass(0.1);
   game.refusing.clear();

@@ -15,36 +15,36 @@ import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { WAITS } from '../../src/net/socket/link-state.ts';
 import { TapGroup } from '../../src/ui/widgets/tap-group.ts';
-import { buttons, pathOf, tap, untried } from './buttons.ts';
-import { deadNames } from './dead-names.ts';
+import { buttons, nextUntried, pathOf, tap } from './buttons.ts';
+import { captionsOutsideButtons } from './captions.ts';
 import type { HomeGame } from './home-game.ts';
 import { smallTexts } from './small-texts.ts';
 
 /** How to open a screen: in place of the current one or over it, its name and arguments. */
-export type Way = [how: 'Active' | 'Additive', name: string, ...args: unknown[]];
+export type ScreenCall = [how: 'Active' | 'Additive', name: string, ...args: unknown[]];
 
-export interface Share {
+export interface TestPart {
   part: number;
   parts: number;
 }
 
-export interface Trial {
+export interface ScreenTestOptions {
   /** Starts the game with all views loaded. */
   start(): Promise<HomeGame>;
   /** Screens to start from. The test finds all others by taps. */
-  first: Way[];
+  first: ScreenCall[];
   /** Opens a screen anew over the home screen. */
-  open(game: HomeGame, way: Way): Promise<void>;
+  open(game: HomeGame, call: ScreenCall): Promise<void>;
   /** Paths of buttons that lead out of the tested game. */
-  outside?: RegExp;
+  exits?: RegExp;
   /** Changes something while a screen is open. `time`: number of calls before. */
-  news?(game: HomeGame, time: number): void;
+  change?(game: HomeGame, time: number): void;
   /** Also checks that all texts are large enough to read. */
   isReadable?: boolean;
   /** Requests that the taps must have caused. They prove that the test has reached most screens. */
-  asks: string[];
+  expectedRequests: string[];
   /** Tests only one of several parts of the screens, counted from 0, so that several files run in parallel. */
-  share?: Share;
+  share?: TestPart;
 }
 
 /** Pop-ups for rewards and new levels. They open over any screen. */
@@ -52,7 +52,7 @@ const EVERYWHERE = ['BIZGetItemNew', 'BIZGachaGetNewItem', 'BIZCapChange', 'BIZL
 /** Texts about other players, which are only updated when a screen opens, and about recent progress. */
 const OTHERS = /^(online|contribution|temp_notify|risen|mutter) /;
 const ROWS = 2;
-const USED_UP = 1005;
+const REFUSAL = 1005;
 
 /** Card game requests have a serial number, even if the rest is the same. */
 const withoutSerial = (body: Uint8Array) => JSON.stringify({ ...decode(body), serial: undefined });
@@ -65,14 +65,14 @@ export function tryScreens({
   start,
   first,
   open: openAnew,
-  outside,
-  news,
+  exits,
+  change,
   isReadable,
-  asks,
+  expectedRequests,
   share,
-}: Trial): void {
+}: ScreenTestOptions): void {
   let game: HomeGame;
-  const ways = [...first];
+  const screens = [...first];
   const problems: string[] = [];
   let where = '';
   const below = new Node('below');
@@ -112,14 +112,14 @@ export function tryScreens({
   }
 
   function asked(): string[] {
-    const wishes = game.asked.splice(0).filter(({ name }) => name !== 'C2S_KeepAlive');
+    const wishes = game.sent.splice(0).filter(({ name }) => name !== 'C2S_KeepAlive');
     return wishes.map(({ name, body }) => `${name} ${name.includes('.') ? withoutSerial(body) : body}`);
   }
 
   /** Screens that were opened since the last call. */
-  function opened(): Way[] {
-    const take = (how: Way[0], { mock }: { mock: { calls: unknown[][] } }) =>
-      mock.calls.splice(0).map((args) => [how, ...args] as Way);
+  function opened(): ScreenCall[] {
+    const take = (how: ScreenCall[0], { mock }: { mock: { calls: unknown[][] } }) =>
+      mock.calls.splice(0).map((args) => [how, ...args] as ScreenCall);
     const calls = [
       ...take('Additive', vi.mocked(APP.BIZ.Achieve)),
       ...take('Active', vi.mocked(APP.BIZ.Active)),
@@ -136,38 +136,38 @@ export function tryScreens({
   }
 
   /** Decided by the screen's name, because each part may find the screens in another order. */
-  const isMine = ([, name]: Way) =>
+  const isMine = ([, name]: ScreenCall) =>
     !share || [...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % share.parts === share.part;
 
-  const reachable = () => buttons().filter((node) => !outside?.test(pathOf(node)));
+  const reachable = () => buttons().filter((node) => !exits?.test(pathOf(node)));
 
   /** Returns to the home screen, as a player does who doesn't wait for a reply. */
-  function leave([how]: Way): void {
+  function leave([how]: ScreenCall): void {
     APP.BIZ.Focus?.CloseAllAddtive();
     if (how === 'Active' && APP.BIZ.Focus?.Name !== APP.BIZ.HOME) void APP.BIZ.FallBack(APP.BIZ.HOME);
   }
 
   /** Opens a screen anew over the home screen, and returns its buttons. */
-  async function open(way: Way): Promise<Node[]> {
+  async function open(call: ScreenCall): Promise<Node[]> {
     refusal = undefined;
     APP.BIZ.Focus?.CloseAllAddtive();
-    await openAnew(game, way);
+    await openAnew(game, call);
     APP.Tips.Passive();
-    game.asked.length = 0;
+    game.sent.length = 0;
     opened();
     return reachable();
   }
 
   /** Reports texts of the open screen that are gone when the screen is opened anew: it wasn't updated. */
-  async function compareWithNew(way: Way, what: string): Promise<void> {
+  async function compareWithNew(call: ScreenCall, what: string): Promise<void> {
     // A late reply may have opened pop-ups.
     const shown = opened().map(([, other]) => other);
-    for (const other of [...EVERYWHERE, ...shown]) if (other !== way[1]) APP.BIZ.Focus?.CloseBranch(other);
+    for (const other of [...EVERYWHERE, ...shown]) if (other !== call[1]) APP.BIZ.Focus?.CloseBranch(other);
     // Toasts aren't part of the screen.
     APP.Tips.Passive();
     await pass(0.3);
     const before = texts();
-    await open(way);
+    await open(call);
     await pass(1);
     const now = texts();
     const old = before.filter((text) => !now.includes(text) && !OTHERS.test(text));
@@ -176,16 +176,16 @@ export function tryScreens({
 
   test('two taps send one request, and the screen still works after a refusal, a lost reply and a late reply', async () => {
     const asking = new Set<string>();
-    for (const way of ways) {
-      const [, name] = way;
+    for (const call of screens) {
+      const [, name] = call;
       const tried = new Set<string>();
-      let found = await open(way);
-      for (let next = untried(found, tried, ROWS); next; next = untried(found, tried, ROWS)) {
+      let found = await open(call);
+      for (let next = nextUntried(found, tried, ROWS); next; next = nextUntried(found, tried, ROWS)) {
         const [, button] = next;
         const path = pathOf(button);
         where = `${name} ${path}`;
 
-        refusal = USED_UP;
+        refusal = REFUSAL;
         // Both taps happen before the next frame delivers the reply.
         tap(button);
         tap(button);
@@ -193,33 +193,33 @@ export function tryScreens({
         await pass(first.length ? 0.3 : 0.1);
         APP.Tips.Passive();
         for (const other of opened()) {
-          if (!ways.some(([, known]) => known === other[1]) && !other.some((arg) => arg instanceof Node))
-            ways.push(other);
+          if (!screens.some(([, known]) => known === other[1]) && !other.some((arg) => arg instanceof Node))
+            screens.push(other);
         }
         if (new Set(first).size < first.length) problems.push(`${where} asks twice: ${first}`);
         if (first.length && buttons().includes(button)) {
           asking.add(first[0]!.split(' ')[0]!);
         }
-        if (isMine(way) && first.length && buttons().includes(button)) {
+        if (isMine(call) && first.length && buttons().includes(button)) {
           asked();
           refusal = undefined;
-          game.isDeaf = true;
+          game.losesReplies = true;
           tap(button);
           if (!asked().length) problems.push(`${where} is dead after a refusal`);
           game.loseLink();
           await pass(0.1);
-          game.isDeaf = false;
+          game.losesReplies = false;
           game.connect();
           await pass(1);
           // Lets the connection count as stable: the client gives up one that breaks too often.
           GameSocket.Ins.update(WAITS.logins);
           const isThere = APP.BIZ.Focus?.Name === name || APP.BIZ.GetBranch(name)?.IsActive;
           if (isThere && !button.parent?.getComponent(TapGroup))
-            await compareWithNew(way, 'after the link has come back');
+            await compareWithNew(call, 'after the link has come back');
 
-          const again = (await open(way)).find((node) => pathOf(node) === path);
+          const again = (await open(call)).find((node) => pathOf(node) === path);
           if (again) tap(again);
-          leave(way);
+          leave(call);
           opened();
           await pass(0.3);
           const late = opened().filter(([, other]) => !EVERYWHERE.includes(other));
@@ -227,11 +227,11 @@ export function tryScreens({
         }
         const now = reachable();
         if (now.length !== found.length || now.some((node, at) => node !== found[at]))
-          found = await open(way);
+          found = await open(call);
       }
     }
     expect(problems).toEqual([]);
-    expect([...asking]).toEqual(expect.arrayContaining(asks));
+    expect([...asking]).toEqual(expect.arrayContaining(expectedRequests));
   });
 
   /** Requests for one more step: every tap counts, even fast ones. */
@@ -245,26 +245,26 @@ export function tryScreens({
   test('a fast double tap sends one request, however late the reply', async () => {
     problems.length = 0;
     let count = 0;
-    for (const way of ways.filter(isMine)) {
+    for (const call of screens.filter(isMine)) {
       const tried = new Set<string>();
-      let found = await open(way);
-      for (let next = untried(found, tried, ROWS); next; next = untried(found, tried, ROWS)) {
+      let found = await open(call);
+      for (let next = nextUntried(found, tried, ROWS); next; next = nextUntried(found, tried, ROWS)) {
         const [name, button] = next;
         game.delay = DELAYS[count++ % DELAYS.length]!;
-        where = `${way[1]} ${name}, answered after ${game.delay} s,`;
+        where = `${call[1]} ${name}, answered after ${game.delay} s,`;
         await tapTwice(button);
         await pass(0.2);
         game.delay = 0;
         // Other screens may be a single tab of a pop-up.
         const isScreenOpen =
-          first.includes(way) && way[0] === 'Additive' && APP.BIZ.Focus?.activeBranches().length;
+          first.includes(call) && call[0] === 'Additive' && APP.BIZ.Focus?.activeBranches().length;
         if (isScreenOpen && isOpenBelow()) problems.push(`${where} leaves the screen below open to taps`);
         const wishes = asked().filter((wish) => !STEPS.test(wish));
         if (new Set(wishes).size < wishes.length) problems.push(`${where} asks twice: ${wishes}`);
         await pass(0.2);
         const now = reachable();
         if (now.length !== found.length || now.some((node, at) => node !== found[at]))
-          found = await open(way);
+          found = await open(call);
       }
     }
     expect(problems).toEqual([]);
@@ -273,16 +273,16 @@ export function tryScreens({
   test('a screen that is open at midnight updates', async () => {
     const { clock } = game.world;
     problems.length = 0;
-    for (const way of ways.filter(isMine)) {
-      where = way[1];
+    for (const call of screens.filter(isMine)) {
+      where = call[1];
       const midnight = clock.midnight() + DAY;
       clock.set(new Date((midnight - 2) * 1000));
       GameSocket.Ins.sendKeepAlive();
-      await open(way);
+      await open(call);
       await pass(3);
       GameSocket.Ins.sendKeepAlive();
       await pass(1);
-      await compareWithNew(way, 'after midnight');
+      await compareWithNew(call, 'after midnight');
     }
     expect(problems).toEqual([]);
   });
@@ -292,27 +292,27 @@ export function tryScreens({
     async () => {
       const small = new Set<string>();
       const dead = new Set<string>();
-      for (const way of ways.filter(isMine)) {
-        await open(way);
+      for (const call of screens.filter(isMine)) {
+        await open(call);
         await pass(0.5);
-        for (const text of smallTexts()) small.add(`${way[1]} ${text}`);
-        for (const name of deadNames()) dead.add(`${way[1]} ${name}`);
+        for (const text of smallTexts()) small.add(`${call[1]} ${text}`);
+        for (const name of captionsOutsideButtons()) dead.add(`${call[1]} ${name}`);
       }
       expect([...small]).toEqual([]);
       expect([...dead]).toEqual([]);
     },
   );
 
-  test.runIf(news)('an open screen shows changes by other causes', async () => {
+  test.runIf(change)('an open screen shows changes by other causes', async () => {
     problems.length = 0;
-    for (const [time, way] of ways.filter(isMine).entries()) {
-      where = way[1];
+    for (const [time, call] of screens.filter(isMine).entries()) {
+      where = call[1];
       // Idle rewards increase every second.
       if (where === 'BIZChapterAfk') continue;
-      await open(way);
-      game.world.act(() => news!(game, time));
+      await open(call);
+      game.world.act(() => change!(game, time));
       await pass(1);
-      await compareWithNew(way, 'after something new');
+      await compareWithNew(call, 'after something new');
     }
     expect(problems).toEqual([]);
   });

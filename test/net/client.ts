@@ -34,11 +34,11 @@ const RESTING: readonly LinkState[] = ['offline', 'live', 'given up'];
  * Number of pending requests to the login server. The game's clock stops for them, because the first one may take
  * longer on a busy machine than all attempts of a sign-in.
  */
-let onTheWay = 0;
+let pendingRequests = 0;
 const http: HttpClient = {
   request(question) {
-    onTheWay++;
-    return browserHttp.request(question).finally(() => onTheWay--);
+    pendingRequests++;
+    return browserHttp.request(question).finally(() => pendingRequests--);
   },
 };
 
@@ -46,7 +46,7 @@ const http: HttpClient = {
 export class Client {
   private readonly dialogs: string[] = [];
   /** Names of all messages received, in order. */
-  readonly heard: MessageName[] = [];
+  readonly received: MessageName[] = [];
   /** The return code of each completed request, or 0 if the connection was lost. */
   readonly outcomes: number[] = [];
   requests = 0;
@@ -64,7 +64,7 @@ export class Client {
       const listener = listeners.get(id);
       if (!name.startsWith('S2C_')) continue;
       this.socket.setAlwaysListener(id, (body) => {
-        this.heard.push(name);
+        this.received.push(name);
         listener?.(body);
       });
     }
@@ -90,11 +90,11 @@ export class Client {
   }
 
   /** Whether a dialog has shown this text. */
-  hasTold(textId: number): boolean {
+  hasShown(textId: number): boolean {
     return this.dialogs.includes(APP.moreLanguageMgr.getMoreStr(textId));
   }
 
-  forgetTold(): void {
+  forgetDialogs(): void {
     this.dialogs.length = 0;
   }
 
@@ -133,7 +133,7 @@ export class Client {
   async until(condition: () => boolean): Promise<void> {
     for (let i = 0; !condition(); i++) {
       if (i > 5000) throw new Error(`still waiting; told: ${this.dialogs.join(', ')}`);
-      if (onTheWay === 0) clock.step(RESTING.includes(this.socket.state) ? REST : STEP);
+      if (pendingRequests === 0) clock.step(RESTING.includes(this.socket.state) ? REST : STEP);
       await setTimeout(1);
     }
   }

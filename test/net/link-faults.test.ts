@@ -59,7 +59,7 @@ afterEach(async () => {
 });
 
 const isLive = () => GameSocket.Ins.state === 'live';
-const isAtSignIn = () => client.hasTold(NO_CONNECTION) && APP.BIZ.Focus?.Name === 'BIZLogin';
+const isAtSignIn = () => client.hasShown(NO_CONNECTION) && APP.BIZ.Focus?.Name === 'BIZLogin';
 
 function expectCalm(): void {
   const inWindow = uses.map((first) => uses.filter((time) => time >= first && time < first + 20).length);
@@ -90,7 +90,7 @@ it.each(ways)('%s, %s: the client reconnects, or returns to the sign-in', async 
 
   faults.plan(at, fault, Number.POSITIVE_INFINITY);
   await breakLink();
-  client.forgetTold();
+  client.forgetDialogs();
   await client.until(isAtSignIn);
   await client.run(30);
   expectCalm();

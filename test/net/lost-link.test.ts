@@ -52,14 +52,14 @@ it.each<[name: string, happens: () => Promise<void>]>([
       servers.faults.plan('C2S_Login', 12);
       servers.faults.cutNextFrame = true;
       client.earn();
-      await client.until(() => client.hasTold(10120));
+      await client.until(() => client.hasShown(10120));
     },
   ],
   [
     'five failed tries',
     async () => {
       await servers.close();
-      await client.until(() => client.hasTold(10269));
+      await client.until(() => client.hasShown(10269));
       servers = await startServers(options);
       await client.signIn('anna');
     },

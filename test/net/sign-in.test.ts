@@ -82,7 +82,7 @@ async function logIn(...how: Parameters<typeof link>): Promise<number[]> {
 
 it('sends a new player all data, beginning with the profile and ending with the end marker', async () => {
   await client.signIn('anna');
-  const told = client.heard.slice(client.heard.indexOf('S2C_Login') + 1);
+  const told = client.received.slice(client.received.indexOf('S2C_Login') + 1);
   expect([told[0], told.at(-1)]).toEqual(['S2C_GetUser', 'S2C_Flush']);
   expect(told).toEqual(
     expect.arrayContaining([
@@ -156,7 +156,7 @@ it('a sign-in elsewhere ends the earlier session', async () => {
   first.socket.terminate();
 
   await logIn(await ticket('anna'), 5003);
-  await client.until(() => client.heard.includes('S2C_KickOutUser'));
+  await client.until(() => client.received.includes('S2C_KickOutUser'));
   const { IsInGame, Role } = APP.DATA;
   expect([APP.BIZ.Focus?.Name, IsInGame, Role.id, client.coins]).toEqual(['BIZLogin', false, 0, 0]);
 });
@@ -168,7 +168,7 @@ it("a client whose session and connection end together doesn't sign in again", a
   // Waits until all messages have arrived, before the client's next frame.
   await setTimeout(100);
   await client.run(60);
-  expect([GameSocket.Ins.state, APP.BIZ.Focus?.Name, client.hasTold(10146)]).toEqual([
+  expect([GameSocket.Ins.state, APP.BIZ.Focus?.Name, client.hasShown(10146)]).toEqual([
     'offline',
     'BIZLogin',
     true,
@@ -229,7 +229,9 @@ it('delivers each purchase once, also while the player is offline', async () => 
   // The first purchase of a pack gives twice as much.
   const first = await order();
   expect((await ask('payOrder', { orderId: first })).ret).toBe(1);
-  await client.until(() => client.heard.lastIndexOf('S2C_OpObject') > client.heard.indexOf('S2C_Flush'));
+  await client.until(
+    () => client.received.lastIndexOf('S2C_OpObject') > client.received.indexOf('S2C_Flush'),
+  );
   expect(count(player, item.diamonds)).toBe(2 * pack.czGet);
   client.leave();
   expect((await ask('payOrder', { orderId: first })).ret).toBe(17);

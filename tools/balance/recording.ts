@@ -2,7 +2,7 @@ import { progressOf } from '../../server/features/stages.ts';
 import { Random } from '../../server/world/random.ts';
 import type { MessageName } from '../../src/codec/index.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
-import { firstDifference, type Story, storyOf } from '../../test/game/battle-story.ts';
+import { type BattleMessages, battleMessagesOf, firstDifference } from '../../test/game/battle-messages.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { BattlePlayer } from './battle-player.ts';
 
@@ -24,9 +24,9 @@ export async function replay({ stage, seed, events }: Recording): Promise<string
   return firstDifference(before, await fight(stage, seed));
 }
 
-async function fight(stage: number, seed: number): Promise<Story> {
-  const { player, asked } = await HomeGame.start({ seed });
+async function fight(stage: number, seed: number): Promise<BattleMessages> {
+  const { player, sent } = await HomeGame.start({ seed });
   progressOf(player, BattleType.Main)!.stage_id = stage;
   await new BattlePlayer(new Random(seed)).fight(player, stage);
-  return storyOf(asked);
+  return battleMessagesOf(sent);
 }

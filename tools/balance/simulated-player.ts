@@ -83,7 +83,7 @@ export class SimulatedPlayer {
     habits = USUAL,
   ): Promise<SimulatedPlayer> {
     const game = await HomeGame.start({ seed });
-    game.isPlayedFor = true;
+    game.skipsListenerCheck = true;
     return new SimulatedPlayer(
       game.player,
       new BattlePlayer(new Random(seed), habits.isCasual ? 1 / 2 : 0),

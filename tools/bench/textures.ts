@@ -1,8 +1,8 @@
 import type { CDPSession } from 'playwright-core';
 import { startServers } from '../../server/index.ts';
 import { Game } from '../../test/browser/game.ts';
+import type { ScreenCall } from '../../test/game/try-screens.ts';
 import { PageBrowser } from '../page-browser.ts';
-import type { Way } from '../screens/explore.ts';
 
 /** Seconds until a screen shows its pictures. */
 const SHOWN = 0.5;
@@ -14,7 +14,7 @@ const MOST = 0.9;
 /**
  * Opens all screens several times in a real page. Returns the number of textures on the home screen after each round.
  */
-export async function texturesAfter(rounds: number, ways: readonly Way[]): Promise<number[]> {
+export async function texturesAfter(rounds: number, screens: readonly ScreenCall[]): Promise<number[]> {
   const servers = await startServers({ loginPort: 0, gamePort: 0 });
   const browser = await PageBrowser.start();
   try {
@@ -25,12 +25,13 @@ export async function texturesAfter(rounds: number, ways: readonly Way[]): Promi
     const counts: number[] = [];
     for (let round = 0; round < rounds; round++) {
       let opened = 0;
-      for (const way of ways) {
-        await open(game, way);
+      for (const screen of screens) {
+        await open(game, screen);
         await game.pass(SHOWN);
-        if (await isOpen(game, way)) opened++;
+        if (await isOpen(game, screen)) opened++;
       }
-      if (opened < ways.length * MOST) throw new Error(`only ${opened} of ${ways.length} screens opened`);
+      if (opened < screens.length * MOST)
+        throw new Error(`only ${opened} of ${screens.length} screens opened`);
       await open(game, ['Active', 'BIZHome']);
       await game.pass(SWEPT);
       counts.push(await countTextures(session));
@@ -43,7 +44,7 @@ export async function texturesAfter(rounds: number, ways: readonly Way[]): Promi
 }
 
 /** Opens a screen over the home screen, without any other. */
-async function open({ page }: Game, [how, name, ...args]: Way): Promise<void> {
+async function open({ page }: Game, [how, name, ...args]: ScreenCall): Promise<void> {
   await page.evaluate(`import('/src/core/app.ts').then(({ APP: { BIZ } }) => {
     BIZ.Focus.CloseAllAddtive();
     if (BIZ.Focus.Name !== 'BIZHome') BIZ.Active('BIZHome');
@@ -51,7 +52,7 @@ async function open({ page }: Game, [how, name, ...args]: Way): Promise<void> {
   })`);
 }
 
-async function isOpen(game: Game, [how, name]: Way): Promise<boolean> {
+async function isOpen(game: Game, [how, name]: ScreenCall): Promise<boolean> {
   if (how === 'Active') return (await game.run('APP.BIZ.Focus.Name')) === name;
   return (await game.page.evaluate(() => window.inside.closePopUps())) > 0;
 }

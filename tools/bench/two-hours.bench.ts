@@ -11,10 +11,11 @@ import { countTimers } from '../../src/engine/clock/scheduler.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { controllerByName, replaceController } from '../../src/ui/controller/registry.ts';
-import { tap, untried } from '../../test/game/buttons.ts';
+import { nextUntried, tap } from '../../test/game/buttons.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
+import type { ScreenCall } from '../../test/game/try-screens.ts';
 import { BattlePlayer } from '../balance/battle-player.ts';
-import { active, explore, open, type Way } from '../screens/explore.ts';
+import { explore, open, tappableButtons } from '../screens/explore.ts';
 import type { BenchRow } from './row.ts';
 import { texturesAfter } from './textures.ts';
 
@@ -50,14 +51,14 @@ export default async function bench(): Promise<BenchRow[]> {
   console.log = console.error = () => {};
   try {
     const game = await HomeGame.start({ past: 'grown' });
-    const { ways } = await explore(game);
+    const { screens } = await explore(game);
     const done = { taps: 0, requests: 0, battles: 0 };
     const fighter = new BattlePlayer(new Random(1));
     const end = clock.time + TWO_HOURS;
     const rounds: Counts[] = [];
     while (clock.time < end) {
-      done.taps += await tapAll(ways);
-      done.requests += game.asked.length;
+      done.taps += await tapAll(screens);
+      done.requests += game.sent.length;
       done.battles += await fight(game, fighter);
       rounds.push(await rest(game));
     }
@@ -76,7 +77,7 @@ export default async function bench(): Promise<BenchRow[]> {
       value: doneNames.map((name) => `${(done[name] / rounds.length).toFixed(0)} ${name}`).join(', '),
       pass: doneNames.every((name) => done[name] >= wanted[name] * rounds.length),
     };
-    return [happened, ...rows, compare('textures', await texturesAfter(PAGE_ROUNDS, ways), TEXTURES)];
+    return [happened, ...rows, compare('textures', await texturesAfter(PAGE_ROUNDS, screens), TEXTURES)];
   } finally {
     Object.assign(console, { log, error });
   }
@@ -89,13 +90,17 @@ function compare(name: string, counts: readonly number[], growth: number): Bench
   return { name, value, pass: after - before <= growth };
 }
 
-async function tapAll(ways: readonly Way[]): Promise<number> {
+async function tapAll(screens: readonly ScreenCall[]): Promise<number> {
   const tried = new Set<string>();
-  for (const way of ways) {
+  for (const screen of screens) {
     for (let isNew = true; isNew; ) {
-      await open(way);
+      await open(screen);
       isNew = false;
-      for (let next = untried(active(), tried, ROWS); next; next = untried(active(), tried, ROWS)) {
+      for (
+        let next = nextUntried(tappableButtons(), tried, ROWS);
+        next;
+        next = nextUntried(tappableButtons(), tried, ROWS)
+      ) {
         isNew = true;
         tap(next[1]);
         await pass(ANSWERED);
@@ -124,7 +129,7 @@ async function rest(game: HomeGame): Promise<Counts> {
   const { world, player, files } = game;
   world.clock.set(new Date((world.clock.midnight() + DAY - 2) * 1000));
   await pass(QUIET);
-  game.asked.length = 0;
+  game.sent.length = 0;
   collectGarbage();
   return {
     megabytes: process.memoryUsage().heapUsed / 1e6,

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { alone } from './alone.ts';
+import { withLock } from './lock.ts';
 import { runModule } from './run-module.ts';
 
 // The page server restarts when a file changes that its settings import. They import this file, so the code that
@@ -24,7 +24,7 @@ export const INPUTS = [
 export async function buildContent(): Promise<void> {
   if (isBuilt()) return;
   await mkdir('build', { recursive: true });
-  await alone('build/bundles.lock', async () => {
+  await withLock('build/bundles.lock', async () => {
     if (isBuilt()) return;
     console.log('Building the content …');
     await rm(STAMP, { force: true });

@@ -48,12 +48,12 @@ const costs: { readonly [Table in TableName]?: readonly (keyof Row<Table>)[] } =
 const ALL_STARS = 3;
 
 /** Parameters that list the items which cards, refining and gems consume. */
-const FOOD = ['UpCardLvItems', 'RefineLvItems', 'GemExpItem'];
+const CONSUMED = ['UpCardLvItems', 'RefineLvItems', 'GemExpItem'];
 
 /** Placeholder items: the real one depends on the card that is upgraded. */
-const MARKERS: readonly number[] = [item.sameCard, item.sameKind, item.sameCore];
+const PLACEHOLDERS: readonly number[] = [item.sameCard, item.sameKind, item.sameCore];
 /** Kinds of items that the bag can use. */
-const USED: readonly number[] = [
+const USABLE: readonly number[] = [
   Minor.Box_Random,
   Minor.Box_Choose,
   Minor.GIRL_Choose,
@@ -80,10 +80,10 @@ function neededItems(rows: CardRows): Set<number> {
     ),
   );
   const { OmnipotentExclusive = [], ...parameters } = rows.parameters ?? {};
-  const eaten = FOOD.flatMap((name) => parameters[name] ?? []);
+  const eaten = CONSUMED.flatMap((name) => parameters[name] ?? []);
   // Pairs of a rarity and an item
   const stand = OmnipotentExclusive.filter((_, i) => i % 2);
-  return new Set([...paid, ...eaten, ...stand].filter((id) => id && !MARKERS.includes(id)));
+  return new Set([...paid, ...eaten, ...stand].filter((id) => id && !PLACEHOLDERS.includes(id)));
 }
 
 function checkNeeds(rows: CardRows): string[] {
@@ -104,7 +104,7 @@ function checkUses(rows: CardRows): string[] {
       id === item.experience ||
       // Other types, such as cards and equipment, always have a use
       MajorType !== Major.Item ||
-      USED.includes(MinorType) ||
+      USABLE.includes(MinorType) ||
       frames.has(id) ||
       (PIECES.includes(MinorType) && items.has(ItemEffect));
     return isUsed ? [] : [`Item ${id} ${name} is given, and has no use`];

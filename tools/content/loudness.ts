@@ -1,17 +1,17 @@
 /** Seconds over which the ear sums up a sound's energy. */
-const MOMENT = 0.2;
+const WINDOW_SECONDS = 0.2;
 /** Hertz below which phone speakers are silent. */
-const DEEPEST = 300;
+const LOWEST_HERTZ = 300;
 /** Hertz above which the ear is more sensitive, by the share `KEENER`. */
-const KEEN = 1500;
-const KEENER = 0.6;
+const SENSITIVE_HERTZ = 1500;
+const SENSITIVITY = 0.6;
 
 /** Perceived loudness on a phone speaker: the root mean square of the loudest moment, after both corrections. */
 export function loudnessOf(samples: Float32Array, rate: number): number {
-  const played = highPass(highPass(samples, DEEPEST, rate), DEEPEST, rate);
-  const bright = highPass(played, KEEN, rate);
-  const heard = played.map((value, i) => value + KEENER * bright[i]!);
-  const moment = Math.round(MOMENT * rate);
+  const played = highPass(highPass(samples, LOWEST_HERTZ, rate), LOWEST_HERTZ, rate);
+  const bright = highPass(played, SENSITIVE_HERTZ, rate);
+  const heard = played.map((value, i) => value + SENSITIVITY * bright[i]!);
+  const moment = Math.round(WINDOW_SECONDS * rate);
   let energy = 0;
   let most = 0;
   heard.forEach((value, i) => {

@@ -25,7 +25,7 @@ export function placeChildren(view: ViewNode, sizeOf: SizeOf): NodeData {
   }
   if (!children) return node;
   const placed = children.map((child) => placeChildren(child, sizeOf));
-  if (arrange) stand(node, placed, arrange);
+  if (arrange) arrangeChildren(node, placed, arrange);
   return { ...node, children: placed };
 }
 
@@ -41,8 +41,10 @@ function textSize({ width, height, components = [] }: NodeData): Size | undefine
   return text && instantiate({ name: '', width, components: [text] });
 }
 
-function stand(node: NodeData, children: readonly NodeData[], arrange: Arrange): void {
-  const free = children.filter((child) => child.x === undefined && child.y === undefined && !isHeld(child));
+function arrangeChildren(node: NodeData, children: readonly NodeData[], arrange: Arrange): void {
+  const free = children.filter(
+    (child) => child.x === undefined && child.y === undefined && !hasWidget(child),
+  );
   if (!free.length) return;
   const { kind, gap = 0, across, down, padding = 0 } = arrange;
   const [sides, ends] = typeof padding === 'number' ? [padding, padding] : padding;
@@ -81,14 +83,14 @@ function stand(node: NodeData, children: readonly NodeData[], arrange: Arrange):
     free.slice(index * perLine, (index + 1) * perLine).forEach((child, i) => {
       const box = boxes[index * perLine + i]!;
       const taken = cell || box.width;
-      putMiddle(node, child, box, left + taken / 2, top - line.height / 2);
+      centreChild(node, child, box, left + taken / 2, top - line.height / 2);
       left += taken + gap;
     });
     top -= line.height + gap;
   });
 }
 
-const isHeld = ({ components = [] }: NodeData): boolean => components.some(([name]) => name === 'Widget');
+const hasWidget = ({ components = [] }: NodeData): boolean => components.some(([name]) => name === 'Widget');
 
 function sizeOnScreen({ width = 0, height = 0, scaleX = 1, scaleY = 1 }: NodeData): Size {
   return { width: width * Math.abs(scaleX), height: height * Math.abs(scaleY) };
@@ -98,7 +100,7 @@ function sizeOnScreen({ width = 0, height = 0, scaleX = 1, scaleY = 1 }: NodeDat
  * Centres a child at `x` and `y`, measured from the centre of the parent's box. The child's position itself is
  * relative to the parent's anchor.
  */
-function putMiddle(parent: NodeData, child: NodeData, box: Size, x: number, y: number): void {
+function centreChild(parent: NodeData, child: NodeData, box: Size, x: number, y: number): void {
   const { width = 0, height = 0, anchorX = 0.5, anchorY = 0.5 } = parent;
   child.x = round(x + (0.5 - anchorX) * width + ((child.anchorX ?? 0.5) - 0.5) * box.width);
   child.y = round(y + (0.5 - anchorY) * height + ((child.anchorY ?? 0.5) - 0.5) * box.height);

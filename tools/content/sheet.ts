@@ -5,7 +5,7 @@ import type { Drawing } from '../../content/pictures/draw/drawing.ts';
 import type { Figure } from '../../src/engine/assets/asset.ts';
 import type { Body } from '../../src/engine/assets/bundle-index.ts';
 import { collectTables } from './collect.ts';
-import { posed } from './posed.ts';
+import { drawPose } from './draw-pose.ts';
 
 /**
  * Draws all pictures whose address begins with the given text, and figures at several moments of each animation:
@@ -47,7 +47,7 @@ function momentsOf(path: string, figure: Body<Figure>): Tile[] {
     Array.from({ length: MOMENTS }, (_, i) => {
       const width = figure.width * 1.4;
       const height = figure.height * 1.3;
-      const parts = posed(figure, drawings, name, (length * i) / (MOMENTS - 1));
+      const parts = drawPose(figure, drawings, name, (length * i) / (MOMENTS - 1));
       const svg = `<g transform="translate(${width / 2} ${height * 0.88})">${parts}</g>`;
       return { name: i ? name : `${path.split('/').pop()} ${name}`, width, height, svg };
     }),

@@ -3,7 +3,7 @@ import type { Source } from '../../content/asset-table.ts';
 import type { Drawing } from '../../content/pictures/draw/drawing.ts';
 import { at } from '../../content/pictures/draw/drawing.ts';
 import { collectTables } from '../content/collect.ts';
-import { posed } from '../content/posed.ts';
+import { drawPose } from '../content/draw-pose.ts';
 
 const HEIGHT = 400;
 /** Height in the picture at which the defenders stand. */
@@ -28,7 +28,7 @@ export async function drawSharePictures(): Promise<{ chat: Buffer; timeline: Buf
   const tiles = (name: string, y: number) =>
     Array.from({ length: 7 }, (_, i) => at(picture(`scene/${name}`), (i - 3) * TILE, y)).join('');
   const defenders = Object.entries(DEFENDERS).map(([name, x]) => {
-    const figure = posed(find('figure', `scene/${name}`), drawings, 'idle', 0);
+    const figure = drawPose(find('figure', `scene/${name}`), drawings, 'idle', 0);
     return `<g transform="translate(${x} ${FEET}) scale(0.8)">${figure}</g>`;
   });
   // The origin is the middle of the upper edge.

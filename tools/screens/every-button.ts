@@ -24,9 +24,9 @@ console.log = () => {};
 for (const account of accounts.length ? accounts : ['anna', 'week', 'grown']) {
   // New accounts reach the home screen only after the first battle.
   const game = await start(pastOf(account) ? { past: account as PastName } : { level: 2 });
-  const { ways, tapped, dead } = await explore(game);
-  console.info(`${account}: ${tapped} buttons on ${ways.length} screens, ${dead.length} of them dead`);
+  const { screens, tapped, dead } = await explore(game);
+  console.info(`${account}: ${tapped} buttons on ${screens.length} screens, ${dead.length} of them dead`);
   for (const button of dead) console.info(`  ${button}`);
-  if (wantsPictures) await takePictures(account, ways, start === CardGame.start);
+  if (wantsPictures) await takePictures(account, screens, start === CardGame.start);
 }
 process.exit();

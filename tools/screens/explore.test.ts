@@ -3,8 +3,8 @@ import { HomeGame } from '../../test/game/home-game.ts';
 import { explore } from './explore.ts';
 
 test('every button that a player can reach in the first week does something', async () => {
-  const { ways, tapped, dead } = await explore(await HomeGame.start({ past: 'week' }));
+  const { screens, tapped, dead } = await explore(await HomeGame.start({ past: 'week' }));
   expect(dead).toEqual([]);
   // Proves that it has found most screens and buttons.
-  expect([ways.length > 70, tapped > 450]).toEqual([true, true]);
+  expect([screens.length > 70, tapped > 450]).toEqual([true, true]);
 });

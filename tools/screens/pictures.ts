@@ -7,8 +7,8 @@ import { pastOf } from '../../server/pasts/pasts.ts';
 import type { World } from '../../server/world/world.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { Game } from '../../test/browser/game.ts';
+import type { ScreenCall } from '../../test/game/try-screens.ts';
 import { PageBrowser } from '../page-browser.ts';
-import type { Way } from './explore.ts';
 
 /** Milliseconds until a screen has opened and its replies have arrived. */
 const OPENED = 900;
@@ -20,7 +20,11 @@ function passFirstBattle(world: World, account: string): void {
 }
 
 /** Saves pictures of these screens, as an account sees them, in `build/screens/ACCOUNT`. */
-export async function takePictures(account: string, ways: readonly Way[], ofCards: boolean): Promise<void> {
+export async function takePictures(
+  account: string,
+  screens: readonly ScreenCall[],
+  ofCards: boolean,
+): Promise<void> {
   const folder = `build/screens/${account}`;
   mkdirSync(folder, { recursive: true });
   const servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
@@ -29,16 +33,16 @@ export async function takePictures(account: string, ways: readonly Way[], ofCard
   try {
     const game = await Game.open(browser, servers, `/?account=${account}${ofCards ? '&game=cards' : ''}`);
     await game.signIn(ofCards ? 'btnLeave' : undefined);
-    for (const [how, name, ...args] of ways) {
+    for (const [how, name, ...args] of screens) {
       // The home screen shows the idle reward each time that it opens.
       if (await game.run('APP.BIZ.Focus.Name !== APP.BIZ.HOME && !!APP.BIZ.Active(APP.BIZ.HOME)'))
         await game.page.waitForTimeout(OPENED);
       await game.run('(APP.BIZ.Focus.CloseAllAddtive(), APP.DIALOG.Passive())');
       // Callbacks and nodes can't be sent to the page. Without taps, screens don't need them.
       const given = `...${JSON.stringify(args, (_, value) => (value instanceof Node ? null : value))}.map((each) => each ?? undefined)`;
-      if (name !== ways[0]![1]) await game.run(`APP.BIZ.${how}('${name}', ${given})`);
+      if (name !== screens[0]![1]) await game.run(`APP.BIZ.${how}('${name}', ${given})`);
       await game.page.waitForTimeout(OPENED);
-      writeFileSync(`${folder}/${name}.png`, await game.picture());
+      writeFileSync(`${folder}/${name}.png`, await game.screenshot());
       for (const problem of browser.problems.splice(0)) console.info(`${name}: ${problem.split('\n')[0]}`);
     }
   } finally {

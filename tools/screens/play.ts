@@ -36,7 +36,7 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
   /** Taps a node, found by its name or by a text in it. */
   tap: (what) => game.tap(what),
   see: (what) => game.see(what),
-  away: (what) => game.tapAway(what),
+  away: (what) => game.tapUntilGone(what),
   /** Runs the game fast until such a node shows. */
   hurry: (what) => game.waitFor(what),
   wait: (seconds) => page.waitForTimeout(Number(seconds) * 1000),
@@ -95,7 +95,7 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
   clock: async (time) => servers.clock.set(time),
   async shoot(name) {
     const path = `${FOLDER}/${name || ++pictures}.png`;
-    writeFileSync(path, await game.picture());
+    writeFileSync(path, await game.screenshot());
     console.log(path);
   },
 };

@@ -18,7 +18,7 @@ const { find, textOf } = within('UIActFanpai');
 const purse = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
 const open = () =>
   Array.from({ length: CARDS }, (_, i) => i).filter((i) => !find(`main/cards/card${i}/face/card`).active);
-const turns = () => game.asked.filter(({ name }) => name === 'C2S_LotteryOpenCell').length;
+const turns = () => game.sent.filter(({ name }) => name === 'C2S_LotteryOpenCell').length;
 
 async function turnOver(card: number): Promise<void> {
   await tap(find(`main/cards/card${card}`));

@@ -48,9 +48,9 @@ it("gives a paid track's rewards for all levels reached, once it was bought", as
   const price = () => textOf(find(VIEW, 'buttons/btnBuy1'), 'label');
   expect([price(), levelsOf(VIEW).slice(0, 4)]).toEqual(['￥ 68购买', ['1 !-', '2 !-', '3 !-', '4 --']]);
   // A locked reward shows its details when tapped.
-  game.asked.length = 0;
+  game.sent.length = 0;
   await tap(rowsOf(VIEW)[0]!.getChild('item1')!);
-  expect([game.asked, APP.BIZ.Focus!.GetBranch('BIZItemDetail')?.IsActive]).toEqual([[], true]);
+  expect([game.sent, APP.BIZ.Focus!.GetBranch('BIZItemDetail')?.IsActive]).toEqual([[], true]);
   APP.BIZ.Focus!.CloseBranch('BIZItemDetail');
   await pass(POPPED);
   game.world.act(() => deliver(game.player, FUND));
@@ -63,9 +63,9 @@ it("gives a paid track's rewards for all levels reached, once it was bought", as
   await close();
   // The list scrolls on to the next level.
   expect(levelsOf(VIEW)[0]).toBe('4 --');
-  game.asked.length = 0;
+  game.sent.length = 0;
   await tap(find(VIEW, 'buttons/btnGetAll'));
-  expect(game.asked).toEqual([]);
+  expect(game.sent).toEqual([]);
 });
 
 it('counts energy spent for the battle pass, and sells its larger track separately', async () => {

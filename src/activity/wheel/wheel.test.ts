@@ -10,7 +10,7 @@ import { APP, ItemIDEnum } from '../../ui/index.ts';
 const VIEW = 'UIActZhuanPan';
 const { find } = within(VIEW);
 const purse = () => APP.DATA.ItemBag.GetCount(ItemIDEnum.DIAMOND);
-const spins = () => game.asked.filter(({ name }) => name === 'C2S_DrawTurnTable').length;
+const spins = () => game.sent.filter(({ name }) => name === 'C2S_DrawTurnTable').length;
 
 let game: HomeGame;
 

@@ -64,11 +64,11 @@ test.each([true, false])(
 );
 
 test('a draw whose reply is lost appears after the reconnect, and is paid once', async () => {
-  game.isDeaf = true;
+  game.losesReplies = true;
   await press(`${POOL}/btnTen`);
   game.loseLink();
   await pass(0.1);
-  game.isDeaf = false;
+  game.losesReplies = false;
   game.connect();
   await game.until(() => APP.GUI.Search('UIDrawCardShow'));
   expect(tickets()).toBe(10);

@@ -65,7 +65,7 @@ it.each(KINDS)('$screen unlocks a skin, puts it on, gives it a star and takes it
   const isMarked = () => find(`${view}/${button}/redDot`).active;
   await game.popUp(screen);
   await press(`${view}/${button}`);
-  expect([caption(), game.asked.filter(({ name }) => name.includes('Skin'))]).toEqual(['解锁', []]);
+  expect([caption(), game.sent.filter(({ name }) => name.includes('Skin'))]).toEqual(['解锁', []]);
 
   game.give([0, skin, 1]);
   await pass(SAID);

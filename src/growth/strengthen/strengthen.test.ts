@@ -57,5 +57,5 @@ it('stops at the highest level', async () => {
   expect(find('UIWallUp/content/mid/costList').active).toBe(false);
   await tap(find('UIWallUp/content/mid/btnUp'));
   await pass(POPPED);
-  expect(game.asked).not.toContainEqual(expect.objectContaining({ name: 'C2S_WallStren' }));
+  expect(game.sent).not.toContainEqual(expect.objectContaining({ name: 'C2S_WallStren' }));
 });

@@ -27,7 +27,7 @@ it('strengthens all members once a day, up to the highest layer', async () => {
   boss.stren = 20;
   await tap(find('down/boosts/btnStrengthen'));
   expect(toasts).toHaveBeenLastCalledWith('已达最大强化等级', 1);
-  expect(game.asked.map(({ name }) => name)).not.toContain('C2S_GuildBossBuyBuff');
+  expect(game.sent.map(({ name }) => name)).not.toContain('C2S_GuildBossBuyBuff');
   boss.stren = 0;
   await tap(find('down/boosts/btnStrengthen'));
   await pass(0.1);

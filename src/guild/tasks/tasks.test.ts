@@ -23,11 +23,11 @@ it('opens a chest once, even if it is tapped repeatedly', async () => {
   const chest = (i: number) => APP.GUI.Search('UIGangMission', `content/track/boxes/box_${i}`)!;
   const shine = () => [0, 1].map((i) => chest(i).getChild('effect')!.active);
   expect(shine()).toEqual([true, false]);
-  game.asked.length = 0;
+  game.sent.length = 0;
   await tap(chest(0));
   await tap(chest(0));
   await tap(chest(1));
   await pass(0.1);
-  expect(game.asked.filter(({ name }) => name === 'C2S_GetAchTaskAward')).toHaveLength(1);
+  expect(game.sent.filter(({ name }) => name === 'C2S_GetAchTaskAward')).toHaveLength(1);
   expect(shine()).toEqual([false, false]);
 });

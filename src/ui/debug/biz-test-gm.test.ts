@@ -40,7 +40,7 @@ it('requests items, unless the count is 0', async () => {
   for (const num of ['', '0', 'x', '5']) await enter('getItem', { itemId, num }, 'btnCommit');
   await pass(0.1);
   expect(APP.DATA.ItemBag.GetCount(ItemIDEnum.COIN)).toBe(before + 5);
-  expect(game.asked.map(({ name }) => name)).toEqual(['C2S_Gm_AddItem']);
+  expect(game.sent.map(({ name }) => name)).toEqual(['C2S_Gm_AddItem']);
 });
 
 it('starts the typed guide entry and closes', async () => {

@@ -8,7 +8,7 @@ import { ResTablesConfig } from '../../../src/config/ResTablesConfig.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { BattlePlayer } from '../../../tools/balance/battle-player.ts';
 import { BattleCheck } from '../battle-check.ts';
-import { storyOf } from '../battle-story.ts';
+import { battleMessagesOf } from '../battle-messages.ts';
 import { HomeGame } from '../home-game.ts';
 
 const STAGE = 1250;
@@ -22,7 +22,7 @@ const RELEASED_BY_OTHERS = [11400, 11901, 12020, 22140, 50001];
 
 test('all core skills and their upgrades by cards can be fired without errors', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  const { player, asked } = await HomeGame.start({ level: 60 });
+  const { player, sent } = await HomeGame.start({ level: 60 });
   progressOf(player, BattleType.Main)!.stage_id = STAGE;
   const skills = Object.values(ResTablesConfig.Ins.getTableByName('skillTable')).filter(
     ({ type }) => type === SkillType.main || type === SkillType.released,
@@ -31,12 +31,12 @@ test('all core skills and their upgrades by cards can be fired without errors', 
   const fired = new Set<number | undefined>();
   for (const force of FORCES) {
     MyTS.damageUp = force;
-    asked.length = 0;
+    sent.length = 0;
     const { faults } = (await new BattlePlayer(new Random(1)).fight(player, STAGE))!;
     // The battle limits the number of simultaneous sounds, and logs those that it drops.
     const others = faults.filter((fault) => !fault.startsWith('音效'));
-    expect([...others, ...new BattleCheck(storyOf(asked)).faults]).toEqual([]);
-    for (const { name, body } of asked) {
+    expect([...others, ...new BattleCheck(battleMessagesOf(sent)).faults]).toEqual([]);
+    for (const { name, body } of sent) {
       if (name === 'C2S_AddBullet')
         for (const { bulletId } of decode(name, body).data ?? []) fired.add(bulletId);
     }

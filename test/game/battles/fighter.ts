@@ -11,7 +11,7 @@ import { BattleType } from '../../../src/core/enums/game.ts';
 import { DAY } from '../../../src/core/time/calendar.ts';
 import { BattlePlayer } from '../../../tools/balance/battle-player.ts';
 import { BattleCheck } from '../battle-check.ts';
-import { storyOf } from '../battle-story.ts';
+import { battleMessagesOf } from '../battle-messages.ts';
 import { HomeGame } from '../home-game.ts';
 
 const LAST_STAGE = 1550;
@@ -43,11 +43,11 @@ export class Fighter {
 
   /** Fights a battle with the given damage factor. Returns the result and all contradictions in its messages. */
   async fight(damageUp: number, battleId: number, ...opponent: number[]) {
-    const { asked, player } = this.game;
+    const { sent, player } = this.game;
     MyTS.damageUp = damageUp;
-    asked.length = 0;
+    sent.length = 0;
     const { won, faults } = (await this.battlePlayer.fight(player, battleId, ...opponent))!;
-    const check = new BattleCheck(storyOf(asked), isOnMainLine(battleId));
+    const check = new BattleCheck(battleMessagesOf(sent), isOnMainLine(battleId));
     return { won, check, faults: [...faults, ...check.faults] };
   }
 }

@@ -5,7 +5,7 @@ import { Label } from '../../src/engine/text/label.ts';
 import { buttons, pathOf } from './buttons.ts';
 
 /** Finds texts of a button that lie outside of its touch area: a tap on them does nothing. */
-export function deadNames(): string[] {
+export function captionsOutsideButtons(): string[] {
   return buttons().flatMap((button) => {
     const names = textsOf(button).filter((node) => {
       const { x, y } = centerOf(node);

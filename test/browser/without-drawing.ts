@@ -1,5 +1,5 @@
 /** Runs something without drawing, which takes most of a page's time if there is no graphics card. */
-export async function unseen<T>(work: () => Promise<T>): Promise<T> {
+export async function withoutDrawing<T>(work: () => Promise<T>): Promise<T> {
   const context = WebGL2RenderingContext.prototype;
   const { drawElements } = context;
   context.drawElements = () => {};

@@ -5,7 +5,7 @@ import { Game } from './game.ts';
 import { pageBrowser } from './page.ts';
 
 /** Signs in, and closes the pop-ups on the home screen. */
-export async function arrive(servers: Servers, account: string) {
+export async function signInAtHome(servers: Servers, account: string) {
   const game = await Game.open(await pageBrowser(), servers, `/?account=${account}`);
   await game.tap('btnClose');
   await game.tap('chBtn');
@@ -16,7 +16,7 @@ export async function arrive(servers: Servers, account: string) {
   return { game, player, name: users.of(player).name };
 }
 
-export async function write(game: Game, field: string, text: string): Promise<void> {
+export async function fillIn(game: Game, field: string, text: string): Promise<void> {
   await game.tap(field);
   await game.page.keyboard.type(text);
   await game.page.keyboard.press('Enter');

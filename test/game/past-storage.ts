@@ -11,7 +11,7 @@ import { PASTS } from '../pasts-folder.ts';
  * Returns the storage of a world in which player 1 has this past. Creating one takes a second or two, so all tests of
  * a run share it as a file.
  */
-export function lived(past: PastName, time: Clock): Storage {
+export function storageOfPast(past: PastName, time: Clock): Storage {
   const file = `${PASTS}/${past}.json`;
   try {
     return memoryStorage(new Map(JSON.parse(readFileSync(file, 'utf8'))));

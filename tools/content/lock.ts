@@ -3,12 +3,12 @@ import { readFile, rm, writeFile } from 'node:fs/promises';
 /** Milliseconds between two attempts to take the lock. */
 const PAUSE = 50;
 /** Attempts after which a message explains the delay. */
-const QUIET_TRIES = 20;
+const TRIES_BEFORE_MESSAGE = 20;
 
 /** Runs the work under a lock file, since a page server and a test run may build at the same time. */
-export async function alone<T>(lock: string, work: () => Promise<T>): Promise<T> {
+export async function withLock<T>(lock: string, work: () => Promise<T>): Promise<T> {
   for (let tries = 0; !(await take(lock)); tries++) {
-    if (tries === QUIET_TRIES) console.log('Waiting for another process that builds the content …');
+    if (tries === TRIES_BEFORE_MESSAGE) console.log('Waiting for another process that builds the content …');
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
   }
   try {

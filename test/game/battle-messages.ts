@@ -7,7 +7,7 @@ interface Event {
 }
 
 /** All messages that a client sends in a battle, from its start to its result. */
-export type Story = readonly Event[];
+export type BattleMessages = readonly Event[];
 
 const EVENTS = new Set<MessageName>([
   'C2S_StageStartFight',
@@ -28,12 +28,12 @@ const EVENTS = new Set<MessageName>([
   'C2S_ArenaFightEnd',
 ]);
 
-export function storyOf(asked: Story): Event[] {
+export function battleMessagesOf(asked: BattleMessages): Event[] {
   return asked.filter(({ name }) => EVENTS.has(name));
 }
 
 /** Describes the first event in which two battles differ. Empty if they are identical. */
-export function firstDifference(one: Story, other: Story): string {
+export function firstDifference(one: BattleMessages, other: BattleMessages): string {
   const length = Math.max(one.length, other.length);
   for (let i = 0; i < length; i++) {
     const [a, b] = [one[i], other[i]];

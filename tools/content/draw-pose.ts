@@ -7,7 +7,7 @@ import { createPose, POSE_STRIDE, writeAnimatedPose, writeRestPose } from '../..
  * Draws a figure at a moment of an animation as SVG, with its feet at 0, 0. `drawings`: pictures of its parts by
  * address.
  */
-export function posed(
+export function drawPose(
   body: Body<Figure>,
   drawings: ReadonlyMap<string, Drawing>,
   animation: string,
