@@ -53,9 +53,6 @@ export const auctionLots: readonly (readonly [goods: number, count: number, pric
   [item.goldenPieces, 1, 600],
 ];
 
-/** Reward for each card that has visited the hot spring. */
-export const springGoods = [item.friendCoin, 5] as const;
-
 /** Rewards of the draw festival for a number of draws: draws, item, count. Each is given once. */
 export const festivalGoods: Readonly<
   Record<'cards' | 'cores', readonly (readonly [draws: number, item: number, count: number])[]>

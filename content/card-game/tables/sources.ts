@@ -4,7 +4,7 @@ import { FunctionType as Here } from '../../../src/card-game/tables/enums/functi
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { chipOf, frame, item } from './ids.ts';
-import { festivalGoods, springGoods } from './offers.ts';
+import { festivalGoods } from './offers.ts';
 
 /**
  * A source of an item: the function that leads there and its parameters, such as a stage and its difficulty, or a
@@ -175,7 +175,7 @@ const sourceTables: { readonly [Table in TableName]?: SourceColumns<Table> } = {
 
 /** Items that the server gives without a table. */
 const serverGifts: readonly (readonly [at: Here, items: readonly number[]])[] = [
-  [Here.HotSpring, [springGoods[0]]],
+  [Here.HotSpring, [item.friendCoin]],
   [Here.PayTickets, [item.payTicket]],
   [Here.RaceBattle, [frame.champion]],
   [Here.Lottery, [item.lotteryTicket]],

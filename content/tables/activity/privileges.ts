@@ -11,11 +11,13 @@ import { activityId } from './tasks.ts';
 const VALUE_CARD = 1001;
 const PRIVILEGE_CARD = 1002;
 
+/** Days that a month card lasts. */
+const CARD_DAYS = 30;
 const DAILY_REWARD = 200007;
 
 const cards = seed('TableVipYK', [
-  { id: 1, czId: VALUE_CARD, ykName: '1115001', desc: '1115003', dayGet: DAILY_REWARD },
-  { id: 2, czId: PRIVILEGE_CARD, ykName: '1115002', desc: '1115004', dayGet: 0 },
+  { id: 1, czId: VALUE_CARD, ykName: '1115001', desc: '1115003', dayGet: DAILY_REWARD, allDay: CARD_DAYS },
+  { id: 2, czId: PRIVILEGE_CARD, ykName: '1115002', desc: '1115004', dayGet: 0, allDay: CARD_DAYS },
 ]);
 
 /** Over thirty days, the card gives ten times the diamonds that its price buys otherwise. */

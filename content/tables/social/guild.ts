@@ -1,6 +1,8 @@
+import { Parameter } from '../../../src/config/parameter-ids.ts';
 import { anyEquip, anyGem, anyOf, anyRune, coins, currency, goods, item, supplies, things } from '../ids.ts';
 import { rewardGroup } from '../rewards.ts';
 import { levels, seed } from '../seed.ts';
+import { parameterValue } from '../system/parameters.ts';
 
 type Triple = [type: number, item: number, count: number];
 
@@ -36,7 +38,7 @@ const donation = rewardGroup(DONATION, [experience(20), currency(item.guildCoin,
 const boss = seed('TableGangBoss', [
   {
     id: 1,
-    dailyChallengeTime: 2,
+    dailyChallengeTime: Number(parameterValue(Parameter.GuildBossChallengesPerDay)),
     challengeTime: '10:00_22:00',
     dailyStrenghTime: 1,
     maxStrenghLayer: 20,

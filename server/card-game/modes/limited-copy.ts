@@ -1,6 +1,6 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { amountsOf } from '../../../src/card-game/rules/goods.ts';
-import type { LimitedStage, LimitedTask } from '../../../src/card-game/rules/limited-copy.ts';
+import { COOKIES, type LimitedStage, type LimitedTask } from '../../../src/card-game/rules/limited-copy.ts';
 import { ALL_STARS, starsOf } from '../../../src/card-game/rules/report.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
@@ -32,8 +32,6 @@ const COPY = 1;
 const [NORMAL, HARD] = [1, 2];
 /** Additional goods, in percent, if a featured card is in the main team. */
 const ADDITION = 50;
-/** Cookies for each victory, by difficulty. */
-const COOKIES = [0, 6, 10];
 
 /** The two golden cards that a run features. */
 function upCards(run: number): number[] {

@@ -1,5 +1,6 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { battleLife } from '../../../src/card-game/rules/camp.ts';
+import { PARTS_OF_A_MACHINE } from '../../../src/card-game/rules/factory.ts';
 import { amountsOf } from '../../../src/card-game/rules/goods.ts';
 import type { FactoryEvent, Step } from '../../../src/card-game/rules/refuge-replies.ts';
 import {
@@ -156,7 +157,7 @@ answerNamed('factory.C2S_RefugeGetAward', (player, { id }) => {
   const isLucky = player.world.random.from(1, 100) <= LUCKY;
   return {
     step: stepOf(player, id),
-    awards: gain(player, [...goodsOf(player, row.DropId), [row.ItemID, 5]]),
+    awards: gain(player, [...goodsOf(player, row.DropId), [row.ItemID, PARTS_OF_A_MACHINE]]),
     firstpassaward: isFirst ? gain(player, goodsOf(player, row.FirstPass)) : [],
     bigsuccessaward: isLucky ? gain(player, goodsOf(player, row.DropId)) : [],
   };

@@ -1,8 +1,8 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { springGoods } from '../../../content/card-game/tables/offers.ts';
 import type { HotSpringRecord } from '../../../src/card-game/rules/refuge-replies.ts';
 import {
   BATH_SECONDS,
+  COINS_PER_BATH,
   dateStories,
   HEAT_PRICE,
   LOVE_PER_BATH,
@@ -54,9 +54,8 @@ answerNamed('girlrooms.C2S_HotSpringGetAward', (player) => {
   const bath = baths.of(player);
   if (!bath.kids.length || player.world.clock.now() < bath.overtime) refuse(Code.NOT_YET);
   const times = bath.itemid ? 2 : 1;
-  const [thanks, each] = springGoods;
   for (const id of bath.kids) addLove(cards.of(player)[id]!, LOVE_PER_BATH * times);
-  const award = gain(player, [[thanks, each * times * bath.kids.length]]);
+  const award = gain(player, [[item.friendCoin, COINS_PER_BATH * times * bath.kids.length]]);
   Object.assign(bath, { kids: [], overtime: 0, itemid: 0 });
   return { hot: hotOf(player), award };
 });

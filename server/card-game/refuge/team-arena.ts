@@ -1,4 +1,9 @@
-import { DAY_START_HOUR, lastFightTime, seasonOf } from '../../../src/card-game/rules/arena-season.ts';
+import {
+  DAY_START_HOUR,
+  FREE_FIGHTS,
+  lastFightTime,
+  seasonOf,
+} from '../../../src/card-game/rules/arena-season.ts';
 import { powerOf as cardPower } from '../../../src/card-game/rules/attributes.ts';
 import { teamFightPrice, teamFightsFor } from '../../../src/card-game/rules/ranks.ts';
 import { roundTeams } from '../../../src/card-game/rules/rounds.ts';
@@ -32,7 +37,6 @@ import { madeUpLineUp } from '../report/line-up.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 
 const START = 1000;
-const FREE_FIGHTS = 5;
 const OPPONENTS = 4;
 const type = TeamType.GROUP_ARENA_TEAM;
 const TEAMS = roundTeams(type);

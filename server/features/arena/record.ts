@@ -61,19 +61,21 @@ export function arenaOf(player: Player): Plain<Arena> {
   return { ...arenaRecords.of(player), ...challengesToday.of(player), book };
 }
 
-const WEEK = 7 * DAY;
+const SEASON_DAYS = parameter(Parameter.ArenaSeasonDays);
 /** The mail with the season's reward. */
 const SEASON_MAIL = 1002;
 
-/** Start of the current season. Seasons last a week and begin on Monday. */
+/** Start of the current season. Seasons last `Parameter.ArenaSeasonDays`; those of a week begin on Monday. */
 function seasonOf({ world: { clock } }: Player): number {
-  const weekday = (clock.date().getDay() + 6) % 7;
-  return clock.midnight(clock.midnight() - weekday * DAY + 43_200);
+  // Day 0 was a Thursday
+  const past = (clock.day() + 3) % SEASON_DAYS;
+  // From noon, because days with a time change have 23 or 25 hours
+  return clock.midnight(clock.midnight() + DAY / 2 - past * DAY);
 }
 
 tell([arenaRecords, challengesToday, stageRecords], (player) => {
   const startTm = seasonOf(player);
-  const base = { startTm, endTm: startTm + WEEK, rewardT: startTm };
+  const base = { startTm, endTm: startTm + SEASON_DAYS * DAY, rewardT: startTm };
   return message('S2C_GetArenaInfo', { info: arenaOf(player), base });
 });
 
@@ -84,7 +86,7 @@ const MAX_PAID_SEASONS = 4;
 
 asTimePasses((player) => {
   const start = seasonOf(player);
-  const ended = Math.round((start - season.of(player).start) / WEEK);
+  const ended = Math.round((start - season.of(player).start) / (SEASON_DAYS * DAY));
   if (ended === 0) return;
   season.of(player).start = start;
   const { rankId } = arenaRecords.of(player);

@@ -1,5 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { type Panel, withPanel } from '../panels/panel.ts';
+import { STAMP_OFFERS } from '../rules/draws.ts';
 import {
   APP,
   askOnce,
@@ -10,8 +11,6 @@ import {
   toast,
   word,
 } from '../toolbox/index.ts';
-
-const OFFERS = [1, 10, 50];
 
 /**
  * Exchanges stamps, which each draw gives, for the most expensive draw tickets. Price: `1RainbowTicketCost10Stamps` in
@@ -30,7 +29,7 @@ export class BIZChangeTicket extends withPanel((panel) => {
       text: word('stamps_are_worth', Math.floor(held / each), GetItemName(ticket)),
       progress: { now: held % each, all: each },
     },
-    rows: OFFERS.map((count) => ({
+    rows: STAMP_OFFERS.map((count) => ({
       picture: itemPath(ticket),
       rarity: 4,
       name: `${GetItemName(ticket)} ×${count}`,

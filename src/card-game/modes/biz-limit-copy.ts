@@ -2,6 +2,7 @@ import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { amountsOf, asGained } from '../rules/goods.ts';
+import { COOKIES } from '../rules/limited-copy.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { LimitCopyStageConfig, LimitTaskConfig } from '../tables/modes.ts';
 import { ShopItemConfig } from '../tables/shops.ts';
@@ -106,7 +107,7 @@ class BIZLimitCopy extends withMode(
         progress: { now: cleared, all: stages.length || 1 },
         next: {
           text: '打赢都给饼干',
-          goods: [{ value: LimitCopy.ActivityCoinID, size: difficulty === Normal ? 6 : 10 }],
+          goods: [{ value: LimitCopy.ActivityCoinID, size: COOKIES[difficulty]! }],
         },
       },
       rows: !isOpen

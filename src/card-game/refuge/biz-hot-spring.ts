@@ -3,7 +3,7 @@ import { playStory } from '../panels/biz-story.ts';
 import { withPlace } from '../panels/place.ts';
 import { type PanelRow, type PlaceRecord, type RecordScreen, waitingUntil } from '../panels/record.ts';
 import { loveNeed } from '../rules/love.ts';
-import { BATH_SECONDS, HEAT_PRICE, LOVE_PER_BATH, PETALS } from '../rules/spring.ts';
+import { BATH_SECONDS, COINS_PER_BATH, HEAT_PRICE, LOVE_PER_BATH, PETALS } from '../rules/spring.ts';
 import {
   APP,
   eachSecond,
@@ -64,7 +64,7 @@ function bathingRows(panel: BIZHotSpring): PanelRow[] {
     ...faceAndName(id),
     thing: `seat${seatOf(id)}`,
     text: WORDS[i % WORDS.length]!,
-    goods: [{ value: ItemIDEnum.FriendCoin, size: 5 * rewardFactor() }],
+    goods: [{ value: ItemIDEnum.FriendCoin, size: COINS_PER_BATH * rewardFactor() }],
     ...(isDone && { action: { text: '', go: () => take(panel) } }),
   }));
 }

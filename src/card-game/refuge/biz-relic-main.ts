@@ -2,6 +2,7 @@ import type { Evn, Factory, Part } from '../data/refuge/factory.ts';
 import { EventKind } from '../data/refuge/factory-events.ts';
 import type { PanelRow, PlaceRecord } from '../panels/panel.ts';
 import { withPlace } from '../panels/place.ts';
+import { PARTS_OF_A_MACHINE } from '../rules/factory.ts';
 import { PartsFactoryConfig } from '../tables/camp.ts';
 import {
   APP,
@@ -100,7 +101,10 @@ class BIZRelicMain extends withPlace({
         progress: { now: part.value, all: part.max, text: `${part.value}/${part.max}步` },
         next: {
           text: '造好一台可得',
-          goods: [{ value: part.imageID, size: 5 }, ...GetAwardsByDropId(DropId)].slice(0, 3),
+          goods: [{ value: part.imageID, size: PARTS_OF_A_MACHINE }, ...GetAwardsByDropId(DropId)].slice(
+            0,
+            3,
+          ),
         },
       },
       rows: [

@@ -3,6 +3,7 @@ import { withMode } from '../panels/mode-panel.ts';
 import { Notes } from '../panels/notes.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';
 import { withTeams } from '../panels/with-team.ts';
+import { FREE_FIGHTS } from '../rules/arena-season.ts';
 import { teamFightPrice, teamFightsFor } from '../rules/ranks.ts';
 import type { ArenaOpponent } from '../rules/refuge-replies.ts';
 import { TeamArenaDailyTaskRewardConfig, TeamArenaRankIntegrRewardConfig } from '../tables/draws.ts';
@@ -165,7 +166,7 @@ class BIZTeamArenaMain extends withMode(
       state: {
         text: `第${TeamArena.GetPlayRank() || '?'}名`,
         note: `${TeamArena.GetScore()}分`,
-        progress: { now: left, all: Math.max(left, 5), text: `今天还能打${left}场` },
+        progress: { now: left, all: Math.max(left, FREE_FIGHTS), text: `今天还能打${left}场` },
         next: {
           text: word(isPause ? 'arena_season_begins' : 'arena_season_ends', roughTime(end - now)),
           goods: [],

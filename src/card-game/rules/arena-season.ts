@@ -3,6 +3,8 @@ import { settingOf } from '../../config/legacy/SystemConfig.ts';
 // Seasons of the team arena. All functions take the start of the current day; all times are seconds since 1970.
 // The numbers are in `content/card-game/tables/social.ts`.
 
+/** Free fights a day. */
+export const FREE_FIGHTS = 5;
 /** The hour at which a day, and with it a season, begins. */
 export const DAY_START_HOUR = 4;
 

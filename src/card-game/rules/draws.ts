@@ -343,6 +343,9 @@ export function isGoalOf({ row }: Pool, type: DrawType, kind: number, season?: S
     goal !== undefined && prize.rarity >= goal.rarity && (prize.isRare || !goal.isRare);
 }
 
+/** Numbers of the best tickets that stamps buy at a time. */
+export const STAMP_OFFERS = [1, 10, 50];
+
 /** The price of `count` draws. The substitute pays for those that the player's tickets don't cover. */
 export function priceOf({ CostItemID, CostItemNum }: PoolRow, count: number, tickets: number) {
   const [ticket = 0, other = 0] = CostItemID;

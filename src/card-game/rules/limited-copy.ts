@@ -1,6 +1,9 @@
 import type { Gained, Pair } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';
 
+/** Cookies for a victory, by difficulty. */
+export const COOKIES = [0, 6, 10];
+
 export interface LimitedStage {
   stage: number;
   /** 1: normal; 2: hard. */

@@ -6,6 +6,8 @@ export const SEATS = 5;
 export const BATH_SECONDS = 1800;
 /** Love experience for each card in a bath. */
 export const LOVE_PER_BATH = 20;
+/** Friend coins for each card in a bath. Petals double them, too. */
+export const COINS_PER_BATH = 5;
 /** The price of heating the water, in diamonds. */
 export const HEAT_PRICE = 10;
 /** Petals, the item that doubles the love experience of a bath. */
