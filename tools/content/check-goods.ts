@@ -28,6 +28,7 @@ const costs: { readonly [Table in TableName]?: readonly (keyof Row<Table>)[] } =
   GiftCostConfig: ['CostItem'],
   GirlGiftConfig: ['GiftID'],
   HeartLevelConfig: ['CostItems'],
+  HonorStarConfig: ['NeedItem', 'CostItem'],
   LimitCopyStageConfig: ['CostType'],
   LimitThemeConfig: ['Itemtype'],
   LuckDrawConfig: ['CostItemID'],

@@ -145,7 +145,7 @@ const weapons = skinFamily({
     {
       id: item.weapon + 2,
       name: '熔心权杖',
-      desc: '握柄常年四十度，冬天抢手，夏天烫手。',
+      desc: '握柄常年四十度，冬天抢手。“翻牌寻宝”翻完第四层就有。',
       quality: 5,
       figure: '4003_Flame',
     },
@@ -180,7 +180,7 @@ const walls = skinFamily({
     {
       id: item.wall + 2,
       name: '机关铁壁',
-      desc: '齿轮比砖还多，按错按钮概不负责。',
+      desc: '齿轮比砖还多，按错按钮概不负责。“翻牌寻宝”翻完第五层就有。',
       quality: 6,
       figure: '1903_Iron',
       skill: 30250,

@@ -5,6 +5,7 @@ import {
   type Bound,
   DevelopType,
   EventType,
+  FastGet,
   GetItemName,
   Label,
   Node,
@@ -131,8 +132,10 @@ export class Gallery extends Screen<GalleryView> {
   private change(): void {
     const { chosen, wardrobe, fresh } = this;
     const skin = wardrobe.skins().GetIsHasSkin(chosen);
-    if (!skin) APP.Tips.ShowItemNotEnough();
-    else if (!skin.active) wardrobe.unlock(chosen, () => this.unlocked(chosen));
+    if (!skin) {
+      APP.Tips.ShowItemNotEnough();
+      FastGet(chosen);
+    } else if (!skin.active) wardrobe.unlock(chosen, () => this.unlocked(chosen));
     else if (skin.isOn) wardrobe.takeOff(() => this.changed());
     else {
       wardrobe.wear(chosen, () => {

@@ -66,6 +66,8 @@ it.each(KINDS)('$screen unlocks a skin, puts it on, gives it a star and takes it
   await game.popUp(screen);
   await press(`${view}/${button}`);
   expect([caption(), game.sent.filter(({ name }) => name.includes('Skin'))]).toEqual(['解锁', []]);
+  // A locked skin shows where players get it
+  await press('UIItemDetail/content/btnClose');
 
   game.give([0, skin, 1]);
   await pass(SAID);
