@@ -4,7 +4,10 @@ import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { copiedRecords } from '../world/copies.ts';
 
-/** Items and gems are stored as piles, one record for each kind. `state` is 1 while the pile is locked. */
+/**
+ * Items and gems are stored as piles, one record for each kind. `state` is 1 while the pile is locked. A bag has no
+ * size limit.
+ */
 export type Pile = With<Plain<Item>, 'id' | 'num' | 'state'>;
 export type Piece = With<Plain<Equipment>, 'id' | 'base_id' | 'num' | 'quality' | 'lv' | 'attrkey'>;
 

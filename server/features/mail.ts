@@ -75,6 +75,7 @@ function withinLimit(letters: StoredMail[]): StoredMail[] {
   return letters.filter((mail) => !gone.has(mail));
 }
 
+// How long mails are kept: `content/tables/system/mails.ts`
 asTimePasses((player) => {
   const own = mails.of(player);
   const now = player.world.clock.now();

@@ -36,7 +36,7 @@ const REFUSED_AT = 'ActLimitAutoPop';
 
 /**
  * Pop-up of offers that end soon: a page for each activity, on which the player leafs through its gifts. What starts
- * the offers: `content/tables/activity/starters.ts`; their gifts: `offers.ts` beside it.
+ * the offers: `content/tables/activity/starters.ts`; how long they last: `activities.ts` beside it; gifts: `offers.ts`.
  */
 class BIZActLimit extends withPopUp({
   name: 'UIActLimit',

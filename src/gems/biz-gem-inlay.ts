@@ -57,7 +57,10 @@ const PLACE = {
   btnDemount: Node,
 };
 
-/** One part of the equipment: its gems, its attributes, and a button to strengthen it. */
+/**
+ * One part of the equipment: its gems, its attributes, and a button to strengthen it. Number of slots: `PLACES` in
+ * `src/data/gems/gem-plans.ts`.
+ */
 class BIZGemInlay extends withPopUp({
   name: 'UIGemInlay',
   load: () => resourceManager.resPrefabBag.loadUIGemInlay(),

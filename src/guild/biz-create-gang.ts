@@ -31,7 +31,10 @@ const TOAST_SECONDS = 0.6;
 /** Scale of badges that aren't selected. */
 const UNSELECTED_SCALE = 0.7;
 
-/** Founds a guild. The price is `Parameter.GuildFoundingPrice`; the server checks name and texts. */
+/**
+ * Founds a guild. The price is `Parameter.GuildFoundingPrice`; the server checks name and texts
+ * (`server/features/texts.ts`).
+ */
 class BIZCreateGang extends withPopUp({
   name: 'UIGangCreate',
   load: () => resourceManager.resGuild.loadUICreateGang(),

@@ -15,7 +15,10 @@ import {
 
 type Notice = PlayerData['GongGao'][number];
 
-/** The login server's notices: a list of titles, and the text of the selected one. */
+/**
+ * The login server's notices: a list of titles, and the text of the selected one. When it opens by itself:
+ * `src/net/login/login-flow.ts`.
+ */
 class BIZGameNotice extends withView({
   name: 'UIGameNotice',
   load: () => resourceManager.resPrefabHome.loadUIGameNotice(),

@@ -33,7 +33,10 @@ const TOP_LEVEL = 10811;
 const NO_CODE = 10813;
 const SAME_SERVER = 10810;
 
-/** The player's profile, with buttons to rename, change the head picture, redeem a gift code and switch servers. */
+/**
+ * The player's profile, with buttons to rename, change the head picture, redeem a gift code
+ * (`server/features/gift-codes.ts`) and switch servers.
+ */
 class BIZSettings extends withPopUp({
   name: 'UISettings',
   load: () => resourceManager.resPrefabHome.loadUISettings(),

@@ -100,7 +100,7 @@ function takeMadeUpMembers(player: Player): Player[] {
   return found;
 }
 
-// --- Joining
+// --- Joining. The wait after leaving another guild: `WAIT_AFTER_LEAVING` in `members.ts`
 
 answer('C2S_GuildApplication', (player, { guild_id, op }) => {
   checkOpen(player, FunctionType.Guild);

@@ -53,7 +53,7 @@ answer('C2S_GetGuildLog', (player, { tp }) => {
 /**
  * Only the leader appoints and dismisses vice leaders, hands over the leadership and renames the guild. Vice leaders
  * also answer applications and change the guild's texts. Anybody can expel members of a lower position. When the leader
- * leaves, the next in position takes over, then the one who has contributed most.
+ * leaves, the next in position takes over, then the one who has contributed most. A guild without members is deleted.
  */
 function promote(guild: Guild, player: Player, id: number, position: GangPosition): void {
   const member = memberOf(guild, id);

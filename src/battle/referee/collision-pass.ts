@@ -126,6 +126,7 @@ function isConitnue({ bulletTabel }: Bullet, animal: Animal): boolean {
   );
 }
 
+/** Rolls the enemy's chance to dodge (`Animal.getDodge`), which the shooter's accuracy lowers. */
 function isDodge({ petAttriStru }: Bullet, animal: Animal): boolean {
   const dodge = animal.getDodge();
   if (dodge === 0) return false;

@@ -29,8 +29,8 @@ const pictureOf = ({ id }: Prize): string => (ExclusiveConfig.Get(id) ? itemPath
 const LINE = { faces: 7, first: 150, more: 76 };
 
 /**
- * The chances of a pool: for each rarity, its probability and all of its prizes. The server draws by the same
- * numbers.
+ * The chances of a pool: for each rarity, its probability and all of its prizes. The server draws by the same numbers:
+ * `content/card-game/tables/draws.ts`.
  */
 class Odds extends withView({
   name: 'UIProbabilityShow',

@@ -119,7 +119,10 @@ const wishOfPool = (pool: DrawPool): Wish => ({
   save: (ids, done) => pool.wish(ids, done),
 });
 
-/** Wishes for the race pools and the pool of all cards. Each race has its own limit, and a tap saves at once. */
+/**
+ * Wishes for the race pools and the pool of all cards. Each race has its own limit (`HopeNum` in
+ * `content/card-game/tables/draws.ts`), and a tap saves at once.
+ */
 class BIZSelectWishCard extends WishChooser {
   override OnOpen(pool: DrawPool): void {
     pool.seeCandidates();

@@ -26,7 +26,7 @@ export interface EventLook {
   purse?: readonly number[];
 }
 
-/** All events. */
+/** All events. When they run: `content/card-game/tables/events.ts`; their rewards: `event-steps.ts` beside it. */
 export const events = {
   gashapon: {
     opensWith: FunctionType.Gashapon,

@@ -39,7 +39,7 @@ const LOCKED_OPACITY = 110;
 
 const EVENT_BUTTON = { name: Label, picture: Sprite, dot: Node };
 
-/** The home screen of the card game. */
+/** The home screen of the card game. What unlocks its buttons: `content/card-game/tables/functions.ts`. */
 class BIZCardGame extends withView({
   name: 'UICardGame',
   load: cardView('home/UICardGame'),

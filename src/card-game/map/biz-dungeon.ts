@@ -42,7 +42,10 @@ const OPENING_SECONDS = 0.4;
 
 const isReached = (city: City): boolean => !whyClosed(city);
 
-/** The map: islands with three cities (chapters) each, and the stages of the chosen city. */
+/**
+ * The map: islands with three cities (chapters) each, and the stages of the chosen city. What opens a chapter:
+ * `src/card-game/rules/chapters.ts`.
+ */
 export class BIZDungeon extends withView({
   name: 'UIDungeons',
   load: cardView('map/UIDungeons', 'map/UIStageInfo', 'panels/UICardStory'),

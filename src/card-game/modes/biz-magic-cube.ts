@@ -68,7 +68,10 @@ class Face extends madeOf({
   }
 }
 
-/** The cube: blocks with a front and a back. Each side of a block is a level. */
+/**
+ * The cube: blocks with a front and a back. Each side of a block is a level. When they open:
+ * `server/card-game/modes/magic-cube.ts`.
+ */
 export class BIZMagicCubeWorld extends withPlace({
   name: 'UICube',
   sync: (then) => APP.DATA.MagicCube.GetServerData(then),

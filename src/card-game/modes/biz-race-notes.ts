@@ -6,7 +6,10 @@ import { faceOf, nameOf, ROUNDS } from './race-players.ts';
 
 const SCHEDULE = ['报名', '预赛', '八进四', '四进二', '决赛', '颁奖，睡觉'];
 
-/** The tournament's schedule for today: `RaceSportsOpenTime` in `content/card-game/tables/modes/races.ts`. */
+/**
+ * The tournament's schedule for today: `RaceSportsOpenTime` in `content/card-game/tables/modes/races.ts`. Rewards:
+ * `server/card-game/modes/race-battle.ts`.
+ */
 class BIZRaceBattle_Schedule extends Notes {
   override OnOpen(): void {
     const { race_step } = APP.DATA.RaceBattle;

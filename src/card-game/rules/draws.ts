@@ -273,7 +273,10 @@ export function oddsOf(pool: Pool, wishes: readonly number[]): Odds[] {
   });
 }
 
-/** The prizes that a player can wish for, and how many of them: in all, of the rarest class, and of the others. */
+/**
+ * The prizes that a player can wish for, and how many of them: in all, of the rarest class, and of the others. The
+ * numbers are `HopeNum` and `SuperHopeNum` in `content/card-game/tables/draws.ts`.
+ */
 export interface WishRule {
   candidates: readonly Prize[];
   all: number;

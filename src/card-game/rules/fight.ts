@@ -9,7 +9,10 @@ export const MAX_ROUNDS = 15;
 /** Pets strike at the end of every second round. */
 export const PET_ROUNDS = 2;
 
-/** The anger that a rage skill needs and uses up. */
+/**
+ * The anger that a rage skill needs and uses up. Fighters begin with `BattleBaseRage`
+ * (`content/card-game/tables/parameters.ts`).
+ */
 export const FULL_ANGER = 4;
 /** The anger that a fighter gains by its normal strike. Being hit gives none. */
 export const ANGER_PER_STRIKE = 2;

@@ -12,7 +12,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Takes a gift code, and gives its reward. */
+/** Takes a gift code, and gives its reward. Valid codes: `server/card-game/gift-codes.ts`. */
 class BIZCDK extends withPopUp({
   name: 'UICDK',
   load: cardView('shops/UICDK'),

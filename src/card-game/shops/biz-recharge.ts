@@ -68,7 +68,7 @@ const stateOf = (item: number) => ({
   picture: itemPath(item),
 });
 
-/** Sells diamonds for tickets. */
+/** Sells diamonds for tickets. Prices: `TicketConfig` in `content/card-game/tables/events.ts`. */
 class BIZRecharge extends withPanel(() => ({
   title: word('diamonds_title'),
   line: word('diamonds_line'),
@@ -83,7 +83,7 @@ class BIZRecharge extends withPanel(() => ({
   }
 }
 
-/** Sells tickets for money. */
+/** Sells tickets for money. Prices: `content/tables/activity/products.ts`. */
 class BIZShopTicket extends withPanel(() => ({
   title: word('tickets_title'),
   line: word('tickets_line'),

@@ -70,6 +70,7 @@ const page = (id: number, name: string, line: string) => ({
       .map(shelfItemOf),
 });
 
+/** The shop's page of packages. Prices and limits: `content/card-game/tables/shops.ts`. */
 registerController(
   'BIZShopGifts',
   shelfPage(

@@ -6,7 +6,10 @@ import { type Bond, pairBonds } from './pairs.ts';
 
 export type { Bond };
 
-/** The attributes that a card gains from others of its race; null if its stars haven't unlocked that. */
+/**
+ * The attributes that a card gains from others of its race; null if its stars haven't unlocked that. Values:
+ * `content/card-game/tables/growth.ts`.
+ */
 function raceGain({ id, awakeLevel }: Card, others: number): string | null {
   const rows = Object.values(CharacterAwakePassiveConfig.data?.[id] ?? {});
   const row = rows.find(

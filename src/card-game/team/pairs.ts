@@ -17,7 +17,10 @@ export interface Bond {
   activate?(done: () => void): void;
 }
 
-/** The lasting attributes of a card's pairs: their text, and the ids of those that aren't activated yet. */
+/**
+ * The lasting attributes of a card's pairs (`content/card-game/tables/cards.ts`): their text, and the ids of those that
+ * aren't activated yet.
+ */
 function gainsOf(card: Card): { text: string; waiting: number[] } {
   const rows = card.cfg.ActivableFetters.flatMap((id) => ActivableFetterConfig.Get(id) ?? []);
   const open = rows.filter(

@@ -1,4 +1,7 @@
-/** Features that unlock during the game, by their row in the function-opening table. */
+/**
+ * Features that unlock during the game, by their row in `TableFunOpen`. Unlock levels:
+ * `content/tables/system/functions.ts`.
+ */
 export enum FunctionType {
   Home = 1001,
   Bag = 1002,

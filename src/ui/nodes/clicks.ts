@@ -8,8 +8,9 @@ import { getOrAdd } from './get-or-add.ts';
 const CLICKED = 'clicked';
 
 /**
- * Sets what a tap on a node does, replacing any earlier callback: `onClick(this.ui.btnGet, () => this.claim())`. A
- * node without a button gets one, which shrinks a little while it is pressed.
+ * Sets what a tap on a node does, replacing any earlier callback: `onClick(this.ui.btnGet, () => this.claim())`. A node
+ * without a button gets one, which shrinks a little while it is pressed. Double taps: `DOUBLE_TAP` in
+ * `src/engine/controls/button.ts`.
  */
 export function onClick(target: Node | Component, callback: (touch: Touch) => void): void {
   const node = target instanceof Node ? target : target.node;
