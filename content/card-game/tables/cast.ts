@@ -4,7 +4,8 @@ import { anger, buff, cleanse, cure, dispel, hit, revive, type Skill } from './s
 
 /**
  * A card. Add a new one to `cast`, its core to `cores.ts`, its stories to `love-stories.ts` and `dates.ts`, and its
- * figure to `content/card-game/figures/cast.ts`. All other tables and pictures follow from these.
+ * figure to `content/card-game/figures/cast.ts`, under a name that no view has. All other tables and pictures follow
+ * from these. Players draw the card by its race and rarity.
  *
  *     91026: {
  *       name: '下雨的云',

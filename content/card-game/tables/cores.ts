@@ -5,7 +5,7 @@ import { cast } from './cast.ts';
 import { MAIN_ATTRIBUTES, range, valuesAt } from './growth.ts';
 import { coreOf, item } from './ids.ts';
 
-/** Each card's own core: name, picture, description. */
+/** Each card's own core: name, picture from `pictures/items.ts`, description. */
 const cores: Readonly<Record<number, readonly [string, string, string]>> = {
   91001: ['隔夜法棍', 'baguette-bread', '放得越久越锋利。'],
   91002: ['祖传刀叉', 'fork-and-knife', '传了三代，没人学会煎蛋。'],

@@ -4,7 +4,7 @@ import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 
 type Opening = readonly [
   name: string,
-  /** The controller that opens the function. */
+  /** The controller that opens the function. An event's is `BIZEvent_` with its key in `events.ts`. */
   screen?: string,
   /**
    * Player level that unlocks the function. New players unlock one every few minutes, later ones every quarter of an

@@ -66,7 +66,10 @@ export function take(player: Player, board: RewardBoard, id: number, times = 1):
   );
 }
 
-/** The function that each board with daily, weekly or monthly rewards belongs to. */
+/**
+ * The function that each board with daily, weekly or monthly rewards belongs to. The unclaimed rewards of any other
+ * board count as those of tasks.
+ */
 const FUNCTIONS: Partial<Record<Board, FunctionType>> = {
   [Board.MonthSign]: FunctionType.SignIn,
   [Board.AddupSign]: FunctionType.Welfare,

@@ -3,7 +3,10 @@ import type { PACKAGES } from './packages.ts';
 import type { Requests } from './requests/index.ts';
 import type { Shaped } from './requests/shapes.ts';
 
-/** Messages without an original number. A new message goes to the end of its package. */
+/**
+ * Messages without an original number, such as new ones. An entry without a prefix is a request with its reply. The
+ * order determines the numbers, so client and server need the same list.
+ */
 const UNNUMBERED = {
   cs: `
     ActivityTaskGetAward AddExclusiveLimitExp ArenaGetRankReplay BreachExclusiveLimitLevel

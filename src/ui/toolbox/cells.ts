@@ -26,7 +26,10 @@ export function ShowItemInRoot(parent: Node | undefined, unit: ItemUnit, cell?: 
   return node;
 }
 
-/** Adds a bar with the player's amounts of these items to a view. It closes with the view. */
+/**
+ * Adds a bar with the player's amounts of these items to a view. It closes with the view. `parent` is the view's
+ * `currencyBar`.
+ */
 export function ShowAssets(
   view: UIViewBase,
   parent: Node,

@@ -3,8 +3,8 @@ import type { NamedRequest } from '../../wire/messages.ts';
 
 /**
  * How often a board starts again. Both the player's deeds and the rewards that he has taken count within this period,
- * and rewards that were not taken by its end wait for the player at home. Reward lasting facts, such as the player's level, only on a
- * board with 'ever'.
+ * and rewards that were not taken by its end wait for the player at home. Reward lasting facts, such as the player's
+ * level, only on a board with 'ever'.
  */
 export type Period = 'ever' | 'day' | 'week' | 'month';
 

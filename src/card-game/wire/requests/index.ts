@@ -10,7 +10,7 @@ import { useract } from './useract.ts';
 
 /**
  * The fields of each request. The client takes its types from here, and the server refuses requests with other
- * fields. The client imports only the type.
+ * fields. The client imports only the type. A new name must also be in `UNNUMBERED` (`../messages.ts`).
  */
 export const requests = {
   ...camp,
