@@ -2,6 +2,7 @@ import { impostors } from '../../content/tables/text/masked-words.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 
+/** For all kinds of names. Input fields have limits of their own: `maxLength` in `content/views`. */
 const LONGEST_NAME = 20;
 /** Longer than any text that the client allows, including one with a shared battle report. */
 const LONGEST_TEXT = 200;

@@ -34,7 +34,7 @@ const HOUSES = {
 } as const;
 type House = keyof typeof HOUSES;
 
-/** The player's base: each house opens a part of the game. */
+/** The player's base: each house opens a part of the game. Unlock levels: `content/tables/system/functions.ts`. */
 class BIZBases extends withView({
   name: 'UIBases',
   load: () => resourceManager.resBases.load(),

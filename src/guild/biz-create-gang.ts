@@ -32,8 +32,8 @@ const TOAST_SECONDS = 0.6;
 const UNSELECTED_SCALE = 0.7;
 
 /**
- * Founds a guild. The price is `Parameter.GuildFoundingPrice`; the server checks name and texts
- * (`server/features/texts.ts`).
+ * Founds a guild. The price is `Parameter.GuildFoundingPrice`; the server checks name and texts. Their lengths:
+ * `maxLength` in `content/views/guild`.
  */
 class BIZCreateGang extends withPopUp({
   name: 'UIGangCreate',

@@ -33,7 +33,9 @@ const IS_RENAMED = 'FirstChangeName';
 /** Kind of guild text in the request. */
 const GUILD_NAME = 3;
 
-/** Renames the player or his guild. The player's first renaming is free. */
+/**
+ * Renames the player or his guild. The player's first renaming is free. Longest name: `content/views/social/rename.ts`.
+ */
 export class BIZRename extends withPopUp({
   name: 'UIRename',
   load: () => resourceManager.resPrefabHome.loadUIRename(),

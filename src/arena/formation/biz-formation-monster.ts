@@ -24,7 +24,10 @@ import {
   pay,
 } from './unlocking.ts';
 
-/** A monster that can defend in the arena, and how to unlock it. */
+/**
+ * A monster that can defend in the arena, and how to unlock it. Conditions and prices:
+ * `content/tables/social/arena.ts`.
+ */
 class BIZFormationMonster extends withPopUp({
   name: 'UIFormationMonster',
   load: () => resourceManager.resArena.loadUIFormationMonster(),

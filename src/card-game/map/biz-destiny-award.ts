@@ -44,7 +44,10 @@ const keysOf = (
   };
 };
 
-/** Keys of the beginners' chapters. Each opens a large box once its chapter is finished. */
+/**
+ * Keys of the beginners' chapters. Each opens a large box once its chapter is finished. Goods:
+ * `content/card-game/tables/stages.ts`.
+ */
 export class BIZDestinyAward extends withPanel((panel) =>
   keysOf(
     panel,

@@ -233,6 +233,10 @@ const champions: CupStage = {
   },
 };
 
+/**
+ * The tournament, with a screen for each stage. Hours: `RaceSportsOpenTime` in
+ * `content/card-game/tables/modes/races.ts`; rewards: `server/card-game/modes/race-battle.ts`.
+ */
 class BIZRaceBattle_SignUp extends Cup {
   protected readonly now = signUp;
 }

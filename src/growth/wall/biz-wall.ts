@@ -1,6 +1,6 @@
 import { registerController, resourceManager, withTabs } from '../../ui/index.ts';
 
-/** Hub of the wall's upgrades. */
+/** Hub of the wall's upgrades. Costs: `content/tables/growth/wall.ts`. */
 class BIZWall extends withTabs({
   name: 'UIWall',
   load: () => resourceManager.resBases.loadWall(),

@@ -1,6 +1,6 @@
 import { registerController, resourceManager, withTabs } from '../../ui/index.ts';
 
-/** Hub of the weapon's upgrades. */
+/** Hub of the weapon's upgrades. Costs: `content/tables/growth/weapon.ts`. */
 class BIZWeapon extends withTabs({
   name: 'UIWeapon',
   load: () => resourceManager.resPregabGem.loadUIWeapon(),

@@ -1,6 +1,9 @@
 import { registerController, resourceManager, withTabs } from '../../ui/index.ts';
 
-/** Hub of the arcane skills, which fight beside the character's own ones. */
+/**
+ * Hub of the arcane skills, which fight beside the character's own ones. Costs: `content/tables/growth/arcane.ts`;
+ * energy in battle: `src/battle/hud/hand-skill.ts`.
+ */
 class BIZArcaneSkill extends withTabs({
   name: 'UIArcaneSkill',
   load: () => resourceManager.resPrefabBag.loadUIArcaneSkill(),

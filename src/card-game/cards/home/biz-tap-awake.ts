@@ -22,7 +22,10 @@ import { stepOf } from '../growth/step.ts';
 /** Index of the page `BIZTapUpLv`. */
 const GROWTH_PAGE = 1;
 
-/** Lists the bonus and cost of each star. The next star's button opens the page where it is earned. */
+/**
+ * Lists the bonus and cost of each star. The next star's button opens the page where it is earned. Values:
+ * `content/card-game/tables/growth.ts`.
+ */
 class BIZTapAwake extends withCardPage({
   name: 'TapAwake',
   load: cardView('cards/TapAwake'),
