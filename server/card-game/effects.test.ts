@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
+import { RED_PACKET_PRICE } from '../../src/card-game/rules/camp.ts';
 import { helpersOf } from '../../src/card-game/rules/magic-cube.ts';
 import { vipAt, yuanFor } from '../../src/card-game/rules/ranks.ts';
 import { FIRST_TOWER, towerStages, victoryLimit } from '../../src/card-game/rules/tower.ts';
 import { CoopMapConfig } from '../../src/card-game/tables/camp.ts';
 import { GirlGiftConfig } from '../../src/card-game/tables/cards.ts';
-import { Rarity } from '../../src/card-game/tables/enums/cards.ts';
+import { Rarity, TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as Tile } from '../../src/card-game/tables/enums/modes.ts';
 import { GMActivityType } from '../../src/card-game/tables/enums/shops.ts';
 import { LimitCopyConfig, MagicCubeLevelConfig, TimeTopMapConfig } from '../../src/card-game/tables/modes.ts';
@@ -13,11 +14,12 @@ import { VIPConfig } from '../../src/card-game/tables/shops.ts';
 import { users } from '../features/user.ts';
 import { cards } from './belongings.ts';
 import { descentOf } from './camps/abyss-state.ts';
-import { addMember, ownCamp } from './camps/camps.ts';
+import { addMember, addPopularity, ownCamp } from './camps/camps.ts';
 import { cast, goldenCast } from './cast.ts';
 import { Limited } from './limits-testing.ts';
 import { outings } from './modes/coop.ts';
 import { grownAs } from './resonance.ts';
+import { endOfCycle } from './shops/purchases.ts';
 
 const card = cast()[0]!.ID;
 
@@ -163,6 +165,55 @@ const borrow = (me: Limited, highest: number) => {
   return grownAs(me.player, cards.of(me.player)[weakest]!).level;
 };
 
+/** The goods for the nth victory over the same monster of the abyss, besides the usual ones. */
+const beatMonster = (me: Limited, nth: number) => {
+  me.named('abysm.C2S_AbysmGetData', {});
+  const fights = Array.from({ length: nth }, () => {
+    me.set('card climb', { struck: [] });
+    me.change(() => {
+      for (const one of Object.values(cards.of(me.player))) Object.assign(one, { level: 300, awake: 10 });
+      Object.assign(descentOf(me.world, ownCamp(me.player)), { left: {} });
+    });
+    return me.named('abysm.C2S_AbysmChanllengeData', { teamID: 1, monsterid: 111 });
+  });
+  expect(fights.map(({ report }) => report.is_win)).not.toContain(false);
+  return fights.at(-1)!.firstAwards.length;
+};
+
+const heatBath = (me: Limited) => {
+  me.named('girlrooms.C2S_GirlIntoHotSpring', { kids: [card], showeritemid: 0 });
+  return cost(me, item.diamond, () => me.named('refuge.C2S_HotSpringHeat', {}));
+};
+
+/** The level of a new camp with some popularity. */
+const growCamp = (me: Limited, popularity: number) => {
+  const camp = { ...ownCamp(me.player), level: 1, popularity: 0 };
+  addPopularity(camp, popularity);
+  return camp.level;
+};
+
+/** The number of fighters on the railway, where one card travels with a helper. */
+const travel = (me: Limited) => {
+  const { cur_stage_id: stage_id } = me.named('railway.C2S_RailwayInfo', {}).cur_stage_info;
+  const [helper] = me.named('railway.C2S_RailwayGetAllSupport', {}).knights;
+  me.named('railway.C2S_RailwayOnSupport', { support_id: helper!.support_id });
+  const all = [card, 0, 0, 0, 0, 0];
+  const teamtype = TeamType.RAILWAY_TEAM;
+  me.named('cultivate.C2S_KnightOnBattle', { teamtype, teamid: 1, tarpos: 0, baseid: 0, all });
+  return me.named('railway.C2S_RailwayStage', { stage_id }).report.attack_members.length;
+};
+
+const buyTeamFight = (me: Limited, count: number) =>
+  cost(me, item.diamond, () => me.named('group_arena.C2S_GroupArenaBuyCount', { count }));
+
+/** The diamonds in a red bag, all of which are taken. */
+const shareBag = (me: Limited) => {
+  me.named('camp.C2S_SendRedBag', {});
+  const { id } = me.named('camp.C2S_GetRedBagInfo', {}).bags[0]!;
+  me.named('camp.C2S_RecieveRedBag', { id });
+  return me.named('camp.C2S_LookRedBag', { id }).takers.reduce((sum, { size }) => sum + size, 0);
+};
+
 test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]>([
   ['petals make a bath worth more', (me) => bathe(me, 0), (me) => bathe(me, item.tulip)],
   ['tea calms a partner down', (me) => drinkTea(me, 50), () => 50],
@@ -204,6 +255,20 @@ test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]
   ],
   ['a new level brings stamina', (me) => learn(me, 1), (me) => learn(me, 10_000)],
   ['cards in resonance have the level of the weakest source', (me) => borrow(me, 60), () => 41],
+  ['the first victory over a monster brings more', (me) => beatMonster(me, 2), (me) => beatMonster(me, 1)],
+  ['whoever heats a bath pays', () => 0, heatBath],
+  ['popular camps grow', (me) => growCamp(me, 999), (me) => growCamp(me, 1000)],
+  ['helpers take an empty place on the railway', () => 1, travel],
+  [
+    'each further team fight costs more',
+    (me) => buyTeamFight(me, 1),
+    (me) => {
+      buyTeamFight(me, 1);
+      return buyTeamFight(me, 2);
+    },
+  ],
+  ['red bags hold no more than was paid', shareBag, () => RED_PACKET_PRICE[1] + 1],
+  ['red bags hold no less than was paid', () => RED_PACKET_PRICE[1] - 1, shareBag],
   ['clothes cost less in their week', (me) => buySkin(me, true), (me) => buySkin(me, false)],
 ])('%s', (_, less, more) => {
   expect(less(Limited.begin())).toBeLessThan(more(Limited.begin()));
@@ -243,4 +308,13 @@ test("the three who have hurt a camp's boss most are paid, and not the fourth", 
     return (body.awards as object[]).length > 0;
   });
   expect(paid).toEqual([true, true, true, false]);
+});
+
+test('weekly offers begin again on Mondays', () => {
+  const { world } = Limited.begin();
+  const days = Array.from({ length: 7 }, () => {
+    world.clock.skip(86_400);
+    return new Date(endOfCycle(world.clock, 7) * 1000).getDay();
+  });
+  expect(new Set(days)).toEqual(new Set([1]));
 });
