@@ -38,7 +38,7 @@ for (const file of process.argv.slice(2).flatMap(sourcesIn)) {
 console.log(`${count} without a caller`);
 server.stop();
 
-/** Functions and exported constants of a file, and the methods and accessors of its classes. */
+/** Functions of a file, and the methods and accessors of its classes. */
 function functionsIn(
   symbols: readonly CodeSymbol[],
   lines: readonly string[],
@@ -52,7 +52,7 @@ function functionsIn(
     if (name === 'constructor' || /\boverride\b/.test(line) || !/^[\w$]+$/.test(name)) return [];
     const isCallable = isClass
       ? kind === SymbolKind.method || /^\s*(static )?[gs]et |=>/.test(line)
-      : kind === SymbolKind.function || line.startsWith('export const');
+      : kind === SymbolKind.function || /^export const \w+ = (async )?(\(|\w+ =>)/.test(line);
     return isCallable ? [symbol] : [];
   });
 }

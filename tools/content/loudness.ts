@@ -2,7 +2,7 @@
 const WINDOW_SECONDS = 0.2;
 /** Hertz below which phone speakers are silent. */
 const LOWEST_HERTZ = 300;
-/** Hertz above which the ear is more sensitive, by the share `KEENER`. */
+/** Hertz above which the ear is more sensitive, by the share `SENSITIVITY`. */
 const SENSITIVE_HERTZ = 1500;
 const SENSITIVITY = 0.6;
 
