@@ -3,7 +3,7 @@ import { diamonds, item } from '../../../content/tables/ids.ts';
 import type { Arena, ArenaTeam, FightLog } from '../../../src/codec/index.ts';
 import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
-import { FakeBattle } from '../battle/fake-battle.ts';
+import { FakeBattle } from '../battle/testing.ts';
 import { count } from '../goods.ts';
 import { LAST_PLACE } from './places.ts';
 import { arenaRecords } from './record.ts';

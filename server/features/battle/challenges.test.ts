@@ -6,7 +6,7 @@ import { count } from '../goods.ts';
 import { damageOf } from '../people/boss-damage.ts';
 import { battlesTodayIn, progressOf } from '../stages.ts';
 import { users } from '../user.ts';
-import { FakeBattle } from './fake-battle.ts';
+import { FakeBattle } from './testing.ts';
 
 const FREE_MODE = 22001;
 const WORLD_BOSS = 20001;

@@ -7,7 +7,7 @@ import { count } from '../goods.ts';
 import { battlesTodayIn, progressOf } from '../stages.ts';
 import { taskTeam } from '../tasks.ts';
 import { users } from '../user.ts';
-import { FakeBattle } from './fake-battle.ts';
+import { FakeBattle } from './testing.ts';
 import { wavesOf } from './waves.ts';
 
 const FIRST = 1010;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { item } from '../../../content/tables/ids.ts';
 import { TestPlayer } from '../../testing.ts';
 import { count } from '../goods.ts';
-import { FakeBattle } from './fake-battle.ts';
+import { FakeBattle } from './testing.ts';
 
 const FIRST = 1010;
 

@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { TestPlayer } from '../../testing.ts';
 import { memoryStorage } from '../../world/storage.ts';
 import { World } from '../../world/world.ts';
-import { FakeBattle } from './fake-battle.ts';
+import { FakeBattle } from './testing.ts';
 import { enemiesIn } from './waves.ts';
 
 const FIRST = 1010;

@@ -5,7 +5,7 @@ import { BattleType } from '../../../src/core/enums/game.ts';
 import { GangPosition, GuildQuery, GuildText, NotifyType } from '../../../src/core/enums/social.ts';
 import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
-import { FakeBattle } from '../battle/fake-battle.ts';
+import { FakeBattle } from '../battle/testing.ts';
 import { count } from '../goods.ts';
 import { addDamage } from '../people/boss-damage.ts';
 
