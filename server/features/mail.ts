@@ -1,4 +1,5 @@
 import type { Mail } from '../../src/codec/index.ts';
+import { MAILBOX_SIZE } from '../../src/config/limits.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
@@ -14,8 +15,6 @@ import { type Goods, gain, goodsOf } from './goods.ts';
 type StoredMail = With<Plain<Mail>, 'id' | 'mid' | 'time' | 'awards' | 'is_deal'>;
 
 const WELCOME = 101;
-/** Size of a mailbox. Mails with unclaimed goods are kept beyond it. */
-const MAILBOX_SIZE = 100;
 
 const mails = part<{ last: number; letters: StoredMail[] }>('mails', (player) => {
   const goods = tables.TableEmail[WELCOME]!.enclosure.map(goodsOf);

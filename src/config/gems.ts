@@ -4,6 +4,9 @@ import type { Rows } from './tables/index.ts';
 
 // Rules of the gem and rune tables, which clients and servers share.
 
+/** Gem slots in each part of the equipment. */
+export const GEM_SLOTS = 5;
+
 /** The number of equal gems that merge into one of the next quality. Runes of one slot merge in the same way. */
 export const MERGE_COUNT = 5;
 

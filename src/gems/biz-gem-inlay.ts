@@ -58,8 +58,8 @@ const PLACE = {
 };
 
 /**
- * One part of the equipment: its gems, its attributes, and a button to strengthen it. Number of slots: `PLACES` in
- * `src/data/gems/gem-plans.ts`.
+ * One part of the equipment: its gems, its attributes, and a button to strengthen it. Number of slots: `GEM_SLOTS` in
+ * `src/config/gems.ts`.
  */
 class BIZGemInlay extends withPopUp({
   name: 'UIGemInlay',

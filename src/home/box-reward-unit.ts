@@ -9,7 +9,7 @@ export enum BoxState {
 }
 
 /**
- * One of a chapter's three chests. What each needs: `src/data/stages/chests.ts`; goods:
+ * One of a chapter's three chests. What each needs: `src/config/limits.ts`; goods:
  * `content/tables/battle/stages/main.ts`.
  */
 export class BoxRewardUnit extends madeOf({

@@ -21,7 +21,7 @@ const STOPS = [0, 34, 58, 92] as const;
 
 /**
  * How much of the wall was left in a chapter's best victory, and the three chests for it. What each chest needs:
- * `src/data/stages/chests.ts`.
+ * `src/config/limits.ts`.
  */
 export class PassInfo extends madeOf({
   hpLeft: Label,

@@ -1,3 +1,4 @@
+import { MAILBOX_SIZE } from '../config/limits.ts';
 import type { EmailVo } from '../data/index.ts';
 import {
   APP,
@@ -18,7 +19,6 @@ import {
 
 const UNREAD = 10728;
 const READ = 10729;
-const MAILBOX_SIZE = 100;
 /** The greatest age that is shown, in days. */
 const MAX_SHOWN_DAYS = 7;
 

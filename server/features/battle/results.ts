@@ -1,3 +1,4 @@
+import { CHEST_PERCENTS } from '../../../src/config/limits.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
@@ -20,9 +21,6 @@ export function resultOf(player: Player, stage: number): Result {
   all[stage] ??= { hpRate: 0, losses: 0, boxes: [] };
   return all[stage];
 }
-
-/** Remaining life of the wall, in percent, that each of a stage's three chests needs. */
-const CHEST_PERCENTS = [1, 50, 100];
 
 const taken = ({ boxes }: Result) => boxes.map((k) => ({ k, v: 1 }));
 

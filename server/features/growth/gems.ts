@@ -1,4 +1,4 @@
-import { haveSameType } from '../../../src/config/gems.ts';
+import { GEM_SLOTS, haveSameType } from '../../../src/config/gems.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -9,8 +9,6 @@ import { checkOpen } from '../functions.ts';
 import { gemPlans, pets } from '../pets.ts';
 
 const PLANS = [1, 2, 3];
-/** Gem slots in each part of the equipment. */
-const PLACES = [1, 2, 3, 4, 5];
 
 answer('C2S_UseJewellPlan', (player, { petId, idx }) => {
   const pet = pets.of(player)[petId];
@@ -22,7 +20,7 @@ answer('C2S_UseJewellPlan', (player, { petId, idx }) => {
 /** Inlays a gem into the slot `pos` of its part. It stays in the bag, since several plans may use it. */
 answer('C2S_JewellOn', (player, { idx, id, pos }) => {
   checkOpen(player, FunctionType.GemInlay);
-  if (!gems.of(player)[id] || !PLACES.includes(pos)) refuse(Code.NOT_FOUND);
+  if (!gems.of(player)[id] || pos < 1 || pos > GEM_SLOTS) refuse(Code.NOT_FOUND);
   const { part, attr } = tables.TableGem[id]!;
   const places = placesOf(player, idx, part);
   const others = places.filter(({ k }) => k !== pos);

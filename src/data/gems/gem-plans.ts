@@ -1,5 +1,5 @@
 import type { Plain, S2C_GetPetJewellPlan, S2C_JewellOn } from '../../codec/index.ts';
-import { haveSameType } from '../../config/gems.ts';
+import { GEM_SLOTS, haveSameType } from '../../config/gems.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
@@ -7,13 +7,12 @@ import { EventType } from '../../core/events/event-type.ts';
 import { requiredRow } from '../changes.ts';
 
 const PARTS = 6;
-const PLACES = 5;
 /** The value of a place without a gem. */
 const EMPTY = 0;
 
 type Plan = number[][];
 
-const emptyPlan = (): Plan => Array.from({ length: PARTS }, () => Array<number>(PLACES).fill(EMPTY));
+const emptyPlan = (): Plan => Array.from({ length: PARTS }, () => Array<number>(GEM_SLOTS).fill(EMPTY));
 
 /**
  * The gems in the character's equipment. The player switches between several plans. Plans, parts and places are

@@ -1,10 +1,8 @@
 import type { UintMap } from '../../codec/index.ts';
+import { CHEST_PERCENTS } from '../../config/limits.ts';
 
 /** The three chests of a stage: 1 if claimed, otherwise null. */
 export type Chests = (1 | null)[];
-
-/** Percentages of the wall's life left after the best win that open the first, second and third chest. */
-const LIFE_PERCENTAGES = [1, 50, 100];
 
 /** Makes the record from a message, which may leave out the key 0. */
 export function readChests(taken: readonly UintMap[] = []): Chests {
@@ -17,7 +15,7 @@ export function readChests(taken: readonly UintMap[] = []): Chests {
 
 /** Number of chests that the best win has opened, claimed or not. */
 export function earnedChests(rate: number | null | undefined): number {
-  return LIFE_PERCENTAGES.filter((share) => (rate ?? 0) >= share).length;
+  return CHEST_PERCENTS.filter((share) => (rate ?? 0) >= share).length;
 }
 
 export function hasClaimableChest(rate: number, chests: Chests): boolean {
