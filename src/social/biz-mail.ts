@@ -1,4 +1,3 @@
-import { MAILBOX_SIZE } from '../config/limits.ts';
 import type { EmailVo } from '../data/index.ts';
 import {
   APP,
@@ -8,6 +7,7 @@ import {
   GetTimeAgo,
   ImageChange,
   Label,
+  MAILBOX_SIZE,
   Node,
   onClick,
   registerController,

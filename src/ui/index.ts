@@ -6,6 +6,7 @@ export * from '../config/attributes.ts';
 export type { Equip } from '../config/equip.ts';
 export { FREE, MONEY } from '../config/game-cells.ts';
 export type { WashPrice } from '../config/gems.ts';
+export { MAILBOX_SIZE } from '../config/limits.ts';
 export { parameter } from '../config/parameter.ts';
 export { Parameter } from '../config/parameter-ids.ts';
 export { ResTablesConfig } from '../config/ResTablesConfig.ts';
