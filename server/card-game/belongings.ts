@@ -103,7 +103,8 @@ export const cards = tellRecords(
     for (const card of Object.values(kept)) {
       // Older versions stored null for an empty imprint slot
       card.markids = card.markids.map((id) => id ?? 0);
-      // Older versions had no honour levels
+      // Older versions had no honour levels and higher rarities
+      card.limitlevel ??= 0;
       card.honorlevel ??= 0;
       card.honoritems ??= [0, 0, 0];
     }

@@ -1,6 +1,6 @@
 import { keyOf, PARTS } from '../../src/card-game/rules/equipment-key.ts';
 import { spotsOf } from '../../src/card-game/rules/formation.ts';
-import { experienceFor, levelCap, nextAwakening } from '../../src/card-game/rules/levels.ts';
+import { experienceFor, levelCap, nextAwakening, rareUpCosts } from '../../src/card-game/rules/levels.ts';
 import { roundTeams } from '../../src/card-game/rules/rounds.ts';
 import { firstTalentAwakening, talentCosts } from '../../src/card-game/rules/talents.ts';
 import { ActivableFetterConfig, CharacterConfig } from '../../src/card-game/tables/cards.ts';
@@ -181,6 +181,13 @@ answerNamed('cultivate.C2S_KnightUpGrade', (player, { baseid }) => {
   if (card.awake < firstTalentAwakening()) refuse(Code.NOT_YET);
   spend(player, talentCosts(baseid, card.upgrade + 1) ?? refuse(Code.USED_UP));
   card.upgrade++;
+});
+
+answerNamed('cultivate.C2S_KnightRareUp', (player, { baseid }) => {
+  checkFunction(player, FunctionType.RareUp);
+  const card = cardOf(player, baseid);
+  spend(player, rareUpCosts(baseid, card.awake, card.limitlevel) ?? refuse(Code.NOT_YET));
+  card.limitlevel++;
 });
 
 answerNamed('cultivate.C2S_KnightFetters', (player, { baseid, fetter }) => {

@@ -62,6 +62,7 @@ function cardOf(player: Player, card: CardRecord, worn: GrownCard['equipment']):
     id: card.id,
     ...grownAs(player, card),
     talent: card.upgrade,
+    rareUp: card.limitlevel,
     fetters: card.fetters,
     hearts: card.heartlevel,
     honor: { level: card.honorlevel, items: card.honoritems },

@@ -13,9 +13,10 @@ import {
   HeartLevelConfig,
   HonorStarConfig,
   NucleusConnectConfig,
+  RareUpConfig,
   SquadUnlockConfig,
 } from '../../src/card-game/tables/cards.ts';
-import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { RareUpType, TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
@@ -67,6 +68,11 @@ testLimits([''], {
     times: Object.keys(HeartLevelConfig.data![heart]!).length - 1,
     prepare: (me) => grow(me, { upgrade: 9, lovelevel: 9 }),
     ask: (me) => me.named('cultivate.C2S_KnightHeartUp', { baseid, entry: heart }),
+  },
+  'rises to a higher rarity': {
+    times: settingOf('RareUpGirlTimes'),
+    needs: [RareUpConfig.Get(RareUpType.Card, 0)!.AwakeLevel, (me, awake) => grow(me, { awake })],
+    ask: (me) => me.named('cultivate.C2S_KnightRareUp', { baseid }),
   },
   'a certificate for a card': {
     prepare: (me) => me.own([certificates[0]!, 2]),

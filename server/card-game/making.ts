@@ -89,6 +89,7 @@ export const newCard = (id: number): CardRecord => ({
   upgrade: 0,
   fetters: [],
   heartlevel: [],
+  limitlevel: 0,
   honorlevel: 0,
   honoritems: [0, 0, 0],
   exclusiveid: 0,

@@ -171,6 +171,26 @@ test("a golden card's last awakening is paid with the pieces that the player cho
   expect([fed(chipOf(FOX)), fed(chipOf(UNICORN))]).toEqual([0, 15]);
 });
 
+test('a golden card with all stars rises to a higher rarity, which makes its stars stronger', async () => {
+  await give([
+    [FOX, 1],
+    [item.sunbeam, 99],
+    [item.thankYouCard, 99],
+    [item.coin, 1_000_000],
+    [chipOf(FOX), 99],
+  ]);
+  game.world.act(() => Object.assign(cards.of(game.player)[FOX]!, { level: 60, awake: 5 }));
+  await pass(0.2);
+  await openCard('突破');
+  const firstStar = () => APP.DATA.CardBag.Get(FOX)!.sheet.passives.awake[0]!.params[1]!;
+  const [before, bonus] = [power(), firstStar()];
+  await press(`${PAGE}/TapUpLv/awake/btnAwake`);
+  await pass(1);
+  expect([cards.of(game.player)[FOX]!.limitlevel, fed(chipOf(FOX))]).toEqual([1, 79]);
+  expect(firstStar()).toBeCloseTo(1.5 * bonus);
+  expect(power()).toBeGreaterThan(before);
+});
+
 test("a locked tab says so, and the card's home opens at its first tab instead", async () => {
   await give([[FOX, 1]]);
   game.world.act(() => {

@@ -42,6 +42,7 @@ test("a card's power on its page matches its attributes in fights, with all gear
       awake: 5,
       upgrade: 2,
       heartlevel: [{ key: 1, value: 10 }],
+      limitlevel: 2,
       honorlevel: 4,
       honoritems: HonorItemConfig.rows().map(({ ID }) => ID),
       gems: ids(gems),
@@ -71,6 +72,6 @@ test("a card's power on its page matches its attributes in fights, with all gear
   const empty = Object.entries({ ...sources, gemCE }).filter(
     ([, source]) => !Object.values(typeof source === 'number' ? [source] : source).some(Boolean),
   );
-  expect(empty.map(([name]) => name)).toEqual(['rareUp', 'fetters']);
+  expect(empty.map(([name]) => name)).toEqual(['fetters']);
   expect(Object.values(passives).map(({ length }) => length)).not.toContain(0);
 });

@@ -38,6 +38,7 @@ export const cardRows: CardRows = {
     LevelQ: curveOf(member),
     AwakeQ: curveOf(member),
     HonorQ: 1,
+    RareupSwitch: member.rarity === Rarity.Gold ? 1 : 0,
     Skills: [SkillType.Normal, SkillType.Rage, SkillType.Instinct].map((type) => skillOf(ID, type)),
     CombSkill: pairsOf(ID).map(({ cards }) => skillOf(cards[0], SkillType.Combined))[0] ?? 0,
     ActivableFetters: pairsOf(ID).map(({ cards }) => cards[0]),

@@ -103,15 +103,26 @@ const starPower = (star: number) => 60 * star * star;
 
 type Passives = NonNullable<CardRows['CharacterAwakePassiveConfig']>;
 
+/** A star's bonus after the card's rarity was raised: half as much again. */
+const raised = ([attribute = 0, ...shares]: readonly number[]): number[] => [
+  attribute,
+  ...shares.map((share) => Math.round(1500 * share) / 1000),
+];
+
 const starPassives = (card: number, { role }: Member): Passives =>
-  range(MAX_AWAKE).map((star) => ({
-    ID: card,
-    Level: star,
-    PassiveType: star < MAX_AWAKE ? PassiveType.AttChange : PassiveType.RaceAttChange,
-    PassiveTarget: PassiveTarget.Self,
-    PassiveParams: star < MAX_AWAKE ? [...STAR_BONUSES[role][star - 1]!] : LAST_STAR_BONUS,
-    CE: starPower(star),
-  }));
+  range(MAX_AWAKE).map((star) => {
+    const bonus = star < MAX_AWAKE ? STAR_BONUSES[role][star - 1]! : LAST_STAR_BONUS;
+    return {
+      ID: card,
+      Level: star,
+      PassiveType: star < MAX_AWAKE ? PassiveType.AttChange : PassiveType.RaceAttChange,
+      PassiveTarget: PassiveTarget.Self,
+      PassiveParams: [...bonus],
+      CE: starPower(star),
+      RareUpPassiveParams: raised(bonus),
+      RareUpCE: 1.5 * starPower(star),
+    };
+  });
 
 /** Number of talents by rarity: plain, blue, purple, golden. */
 export const TALENTS = [0, 2, 2, 4] as const;
@@ -219,15 +230,15 @@ export const growthRows: CardRows = {
       })),
     ),
   ),
-  RareUpConfig: range(3).map((Level) => ({
+  // A golden card with all stars rises in three steps. Each row has the price of the next step
+  RareUpConfig: range(4, 0).map((Level) => ({
     DataType: 1,
     Level,
     AwakeLevel: MAX_AWAKE,
-    Exp: 20000 * Level,
-    CostItem: [item.sunbeam, item.thankYouCard],
-    Costcnt: [10 * Level, 20 * Level],
-    GoldCoin: 100000 * Level,
+    CostItem: [item.sunbeam, item.thankYouCard, item.sameCard],
+    Costcnt: [10, 20, 20].map((count) => count * (Level + 1)),
+    GoldCoin: 100_000 * (Level + 1),
     PropTypes: MAIN_ATTRIBUTES,
-    PropValues: BASE.map((value) => value * 2 * Level),
+    PropValues: BASE.map((value) => value * Math.sign(Level)),
   })),
 };

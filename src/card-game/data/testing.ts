@@ -64,6 +64,7 @@ export const cardRecord = (id: number, grown: Partial<CardRecord> = {}): CardRec
   upgrade: 0,
   fetters: [],
   heartlevel: [],
+  limitlevel: 0,
   honorlevel: 0,
   honoritems: [],
   exclusiveid: 0,

@@ -1,5 +1,12 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
-import { CharacterAwakeCostConfig, CharacterConfig, CharactorLevelCostConfig } from '../tables/cards.ts';
+import {
+  CharacterAwakeCostConfig,
+  CharacterConfig,
+  CharactorLevelCostConfig,
+  RareUpConfig,
+} from '../tables/cards.ts';
+import { RareUpType } from '../tables/enums/cards.ts';
+import { ItemIDEnum } from '../tables/enums/items.ts';
 import { costsOf } from './costs.ts';
 import type { Amount } from './goods.ts';
 
@@ -22,6 +29,17 @@ export interface Awakening {
   playerLevel: number;
   /** `Same_RaceAndRareGirl` stands for pieces of other cards, which the player chooses. */
   costs: Amount[];
+}
+
+/**
+ * The price of raising a card's rarity once more. Undefined for cards that can't: only golden ones with all stars can,
+ * three times.
+ */
+export function rareUpCosts(card: number, awake: number, times: number): Amount[] | undefined {
+  const { RareupSwitch = 0 } = CharacterConfig.Get(card) ?? {};
+  const row = times < settingOf('RareUpGirlTimes') && RareUpConfig.Get(RareUpType.Card, times);
+  if (!row || !RareupSwitch || awake < row.AwakeLevel) return undefined;
+  return costsOf(card, [...row.CostItem, ItemIDEnum.Coin], [...row.Costcnt, row.GoldCoin]);
 }
 
 /** What a card needs for its next awakening; undefined after the last one. */

@@ -110,9 +110,11 @@ function awakeRowOf({ id, awake }: GrownCard) {
   return row && CharacterAwakeDataConfig.Get(row.AwakeQ, awake);
 }
 
-function rareUpAttributes({ rareUp = 0 }: GrownCard): Attributes {
-  return attributesOf(...Array.from({ length: rareUp }, (_, i) => RareUpConfig.Get(RareUpType.Card, i + 1)));
-}
+/** The rows whose attributes a card has after its rarity was raised so many times. */
+export const rareUpRows = (times: number) =>
+  Array.from({ length: times }, (_, i) => RareUpConfig.Get(RareUpType.Card, i + 1));
+
+const rareUpAttributes = ({ rareUp = 0 }: GrownCard): Attributes => attributesOf(...rareUpRows(rareUp));
 
 /** Only the row of an entry's present level counts. */
 function heartAttributes({ id, hearts = [] }: GrownCard): Attributes {

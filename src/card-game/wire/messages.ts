@@ -21,7 +21,7 @@ const UNNUMBERED = {
     Red2ActivityTaskGetAward RedActivityDrawCard WeekMonthBuy WeekMonthGiftGetInfo S2C_DailyGiftConfig
     GetVipGift AuctionBuy
   `,
-  cultivate: 'HonorPutItems HonorLevelUp',
+  cultivate: 'HonorPutItems HonorLevelUp KnightRareUp',
   gmact: `
     S2C_RainbowSaleActConfig S2C_ActivityLoginActConfig S2C_GirlPackageActConfig S2C_DrawActivityActConfig
     S2C_GuardTheFortActConfig S2C_EventBoards S2C_EventMachines

@@ -18,6 +18,8 @@ export interface CardRecord {
   fetters: number[];
   /** Levels of its heart entries. */
   heartlevel: Pair[];
+  /** How often its rarity was raised. */
+  limitlevel: number;
   honorlevel: number;
   /** Certificates for the next honour level; 0 for a missing one. */
   honoritems: number[];

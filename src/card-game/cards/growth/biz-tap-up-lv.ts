@@ -1,6 +1,7 @@
-import { canAwake, canLevelUp } from '../../data/cards/card-actions.ts';
+import { canAwake, canLevelUp, canRareUp } from '../../data/cards/card-actions.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { levelCap, nextAwakening } from '../../rules/levels.ts';
+import { rareUpRows } from '../../rules/sheet.ts';
 import { CharacterAwakeDataConfig, CharactorLevelDataConfig } from '../../tables/cards.ts';
 import {
   APP,
@@ -50,26 +51,31 @@ export class BIZTapUpLv extends withCardPage({
   override OnRefresh(): void {
     const { ui, card, host } = this;
     const step = stepOf(card);
-    const [isFeeding, isWaking] = [step === 'feed', step === 'wake'];
+    const isFeeding = step === 'feed';
+    const isWaking = step === 'wake' || step === 'rareUp';
     ui.foodRow.active = ui.levelUp.active = isFeeding;
     ui.costRow.active = ui.awake.active = isWaking;
     ui.full.active = !isFeeding && !isWaking;
     ui.btnLent.node.active = step === 'lent';
     ui.feeding.Show(card, host, isFeeding);
     if (isWaking) ui.waking.Show(card, host);
-    this.showGrowth(Number(isFeeding), Number(isWaking));
+    this.showGrowth(step);
     this.showStep(step);
   }
 
-  /** Shows the present attributes, and those after `levels` more levels and `stars` more stars. */
-  private showGrowth(levels: number, stars: number): void {
+  /** Shows the present attributes, and those after the next step. */
+  private showGrowth(step: Step): void {
     const { ui, card } = this;
-    const { cfg, level, awakeLevel } = card;
-    const rowsAt = (more: number, moreStars: number) => [
+    const { cfg, level, awakeLevel, limitLevel } = card;
+    const levels = Number(step === 'feed');
+    const stars = Number(step === 'wake');
+    const rareUps = Number(step === 'rareUp');
+    const rowsAt = (more: number, moreStars: number, moreRareUps: number) => [
       CharactorLevelDataConfig.Get(cfg.LevelQ, level + more),
       CharacterAwakeDataConfig.Get(cfg.AwakeQ, awakeLevel + moreStars),
+      ...rareUpRows(limitLevel + moreRareUps),
     ];
-    const [now, next] = [rowsAt(0, 0), rowsAt(levels, stars)];
+    const [now, next] = [rowsAt(0, 0, 0), rowsAt(levels, stars, rareUps)];
     const sum = (rows: typeof now, place: number) =>
       rows.reduce((total, row) => total + (row?.PropValues[place] ?? 0), 0);
     const [cap, nextCap] = [awakeLevel, awakeLevel + stars].map((awake) => levelCap(cfg.Rarity, awake));
@@ -80,9 +86,8 @@ export class BIZTapUpLv extends withCardPage({
     }
     ui.level.text = `Lv.${level}`;
     ui.nextLevel.text = levels ? `Lv.${level + levels}` : '';
-    this.host.ShowNext(
-      levels + stars ? card.powerGain({ level: level + levels, awake: awakeLevel + stars }) : 0,
-    );
+    const grown = { level: level + levels, awake: awakeLevel + stars, rareUp: limitLevel + rareUps };
+    this.host.ShowNext(levels + stars + rareUps ? card.powerGain(grown) : 0);
   }
 
   private showStep(step: Step): void {
@@ -98,6 +103,7 @@ export class BIZTapUpLv extends withCardPage({
 const HINTS: Readonly<Record<Step, string>> = {
   feed: 'hold_to_feed',
   wake: 'time_to_awake',
+  rareUp: 'time_to_rare_up',
   lent: 'GirlResonance_11',
   grown: 'MAX',
 };
@@ -108,10 +114,15 @@ registerCardTab({
   screen: 'BIZTapUpLv',
   name: '升级',
   picture: 'tab/grow',
-  // At the level limit, the tab is named after the awakening, which is on the same page
-  lookFor: (card) => (stepOf(card) === 'wake' ? { name: '觉醒', picture: 'tab/awaken' } : undefined),
+  // At the level limit, the tab is named after the step that follows on the same page
+  lookFor(card) {
+    const step = stepOf(card);
+    if (step === 'wake') return { name: '觉醒', picture: 'tab/awaken' };
+    return step === 'rareUp' ? { name: '突破', picture: 'tab/awaken' } : undefined;
+  },
   opensWith: FunctionType.CardLevelUp,
-  hasNews: (card) => canAwake(card) || (APP.DATA.Team.CardInsIsLineUp(card.uniqueId) && canLevelUp(card)),
+  hasNews: (card) =>
+    canAwake(card) || canRareUp(card) || (APP.DATA.Team.CardInsIsLineUp(card.uniqueId) && canLevelUp(card)),
 });
 
 declare module '../../../core/screens.ts' {

@@ -1,14 +1,18 @@
 import type { Card } from '../../data/cards/card.ts';
 import { APP } from '../../ground/app.ts';
-import { nextAwakening } from '../../rules/levels.ts';
+import { nextAwakening, rareUpCosts } from '../../rules/levels.ts';
 import { CharactorLevelDataConfig } from '../../tables/cards.ts';
 
-/** What a card can do next: eat, awaken, or nothing. `lent` cards get their level from the resonance. */
-export type Step = 'feed' | 'wake' | 'lent' | 'grown';
+/**
+ * What a card can do next: eat, awaken, rise to a higher rarity, or nothing. `lent` cards get their level from the
+ * resonance.
+ */
+export type Step = 'feed' | 'wake' | 'rareUp' | 'lent' | 'grown';
 
-export function stepOf({ id, cfg, level, awakeLevel }: Card): Step {
+export function stepOf({ id, cfg, level, awakeLevel, limitLevel }: Card): Step {
   if (APP.DATA.Resonance.isPositionGirl(id)) return 'lent';
   const next = nextAwakening(id, awakeLevel);
   if (next && level >= next.cardLevel) return 'wake';
-  return CharactorLevelDataConfig.Get(cfg.LevelQ, level + 1) ? 'feed' : 'grown';
+  if (CharactorLevelDataConfig.Get(cfg.LevelQ, level + 1)) return 'feed';
+  return rareUpCosts(id, awakeLevel, limitLevel) ? 'rareUp' : 'grown';
 }

@@ -2,7 +2,7 @@ import type { Card } from '../../data/cards/card.ts';
 import { IsAboveAwakeLevel } from '../../data/cards/helper/growing.ts';
 import type { CardHost } from '../../panels/card-pages.ts';
 import type { Amount } from '../../rules/goods.ts';
-import { type Awakening, nextAwakening } from '../../rules/levels.ts';
+import { type Awakening, nextAwakening, rareUpCosts } from '../../rules/levels.ts';
 import {
   APP,
   askOnce,
@@ -45,7 +45,8 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
   }
 
   private get costs(): Amount[] {
-    return this.next?.costs ?? [];
+    const { id, awakeLevel, limitLevel } = this.card;
+    return this.next?.costs ?? rareUpCosts(id, awakeLevel, limitLevel) ?? [];
   }
 
   private held(item: number): number {
@@ -67,7 +68,7 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     }
     const [value, size] = costs.find(([item]) => item === ItemIDEnum.Coin) ?? [ItemIDEnum.Coin, 0];
     ui.btnAwake.Show({
-      text: word('awake_now'),
+      text: word(this.next ? 'awake_now' : 'rare_up_now'),
       tone: 'gold',
       price: { value, size },
       go: () => this.awaken(),
@@ -88,25 +89,30 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
   }
 
   private awaken(): void {
-    const { card, host, given, costs } = this;
+    const { card, given, costs, next } = this;
     const missing = costs.filter(([item, need]) => this.held(item) < need);
-    if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardAwake)) return;
+    const { CardAwake, RareUp } = FunctionType;
+    if (!APP.Helper.ConditionHelper.IsFunctionOpen(next ? CardAwake : RareUp)) return;
     if (missing.some(([item]) => item === ItemIDEnum.Coin)) openCoinSource();
     else if (missing[0]) {
       toast(word('cost_not_enough'));
       this.findItem(missing[0]);
-    } else if (APP.DATA.Player.level < (this.next?.playerLevel ?? 0)) toast(word('role_level_not_enought'));
-    else {
-      askOnce(C2S('cultivate.KnightPotentialUp'), { baseid: card.id, cost_items: given.card }, () => {
-        this.given = noPieces();
-        if (!this.node.isValid) return;
-        audioManager.playEffect('Break');
-        host.Cheer();
-        host.RefreshAll(card);
-        const { CardClone } = APP.DATA;
-        if (CardClone.IsCloneGirl(card.uniqueId) && IsAboveAwakeLevel(card))
-          APP.BIZ.Additive('BIZCloneDialogTips', card);
-      });
-    }
+    } else if (APP.DATA.Player.level < (next?.playerLevel ?? 0)) toast(word('role_level_not_enought'));
+    else if (next) {
+      const body = { baseid: card.id, cost_items: given.card };
+      askOnce(C2S('cultivate.KnightPotentialUp'), body, () => this.celebrate());
+    } else askOnce(C2S('cultivate.KnightRareUp'), { baseid: card.id }, () => this.celebrate());
+  }
+
+  private celebrate(): void {
+    const { card, host } = this;
+    this.given = noPieces();
+    if (!this.node.isValid) return;
+    audioManager.playEffect('Break');
+    host.Cheer();
+    host.RefreshAll(card);
+    const { CardClone } = APP.DATA;
+    if (CardClone.IsCloneGirl(card.uniqueId) && IsAboveAwakeLevel(card))
+      APP.BIZ.Additive('BIZCloneDialogTips', card);
   }
 }

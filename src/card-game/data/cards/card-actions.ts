@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { nextAwakening } from '../../rules/levels.ts';
+import { nextAwakening, rareUpCosts } from '../../rules/levels.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import type { Card } from './card.ts';
@@ -22,6 +22,15 @@ export function canAwake(card: Card): boolean {
       // Sacrificed cards don't count: the player chooses them himself.
       ([item, need]) => item === ItemIDEnum.Same_RaceAndRareGirl || APP.DATA.ItemBag.GetCount(item) >= need,
     )
+  );
+}
+
+export function canRareUp(card: Card): boolean {
+  const costs = rareUpCosts(card.id, card.awakeLevel, card.limitLevel);
+  return (
+    costs !== undefined &&
+    !isLent(card) &&
+    costs.every(([item, need]) => APP.DATA.ItemBag.GetCount(item) >= need)
   );
 }
 

@@ -63,8 +63,10 @@ export class Card extends Buffed {
   /** Certificates for the next honour level, by their places; 0 for a missing one. */
   honoritems: readonly number[] = [];
 
-  /** The server has no raised rarities or clones: these fields never change. */
-  readonly limitLevel = 0;
+  /** How often the card's rarity was raised. */
+  limitLevel = 0;
+
+  /** The server takes the whole price of a higher rarity at once, and has no clones: these fields never change. */
   readonly limitexp = 0;
   readonly limititems: readonly Pair[] = [];
   readonly cloneID = 0;
@@ -81,7 +83,8 @@ export class Card extends Buffed {
   }
 
   InitByServer(record: CardRecord): void {
-    const { level, awake, upgrade, lovelevel, loveexp, fetters, heartlevel, honorlevel, ...same } = record;
+    const { level, awake, upgrade, lovelevel, loveexp, fetters, heartlevel, ...others } = record;
+    const { limitlevel, honorlevel, ...same } = others;
     Object.assign(this, same, {
       imageID: record.id,
       originLevel: level,
@@ -90,6 +93,7 @@ export class Card extends Buffed {
       loveLevel: lovelevel,
       loveExp: loveexp,
       honorLevel: honorlevel,
+      limitLevel: limitlevel,
       activedFetters: fetters,
       heartlevel: Object.fromEntries(heartlevel.map((entry) => [entry.key, entry])),
     });
@@ -200,6 +204,7 @@ export class Card extends Buffed {
       level: this.level,
       awake: this.awakeLevel,
       talent: this.upgradelevel,
+      rareUp: this.limitLevel,
       fetters: this.activedFetters,
       hearts: Object.values(this.heartlevel),
       honor: { level: this.honorLevel, items: this.honoritems },

@@ -15,7 +15,8 @@ import type { Exclusive } from '../../worn/exclusives.ts';
 import type { Card } from '../card.ts';
 import { awakeRows, foodHeld, strongerParams, strongerUpTo } from './growing.ts';
 
-// Raising the rarity of cards and cores (the server has none of it: every card is at step 0), talents and hearts.
+// Raising the rarity of cards and cores piece by piece (the server takes a card's whole price at once, and doesn't raise
+// cores), talents and hearts.
 
 type PassiveRow = ReturnType<typeof awakeRows>[number];
 
@@ -24,7 +25,7 @@ const cardOf = (uniqueId: number) => APP.DATA.CardBag.Get(uniqueId);
 
 // --- Awakening passives after `times` raisings of the rarity, by places
 
-const isStronger = (place: number, times: number) => place <= strongerUpTo(times - 1);
+const isStronger = (place: number, times: number) => place <= strongerUpTo(times);
 
 export const GetCardAwakeParamsPreReal = (rows: readonly PassiveRow[], times: number): number[][] =>
   rows.map((row, place) => (isStronger(place, times) ? strongerParams(row) : row.PassiveParams));

@@ -37,7 +37,8 @@ export const awakeRows = (cardId: number): PassiveRow[] =>
   Object.values(CharacterAwakePassiveConfig.data?.[cardId] ?? {});
 
 /** The last awakening passive with its stronger form, by how often the card's rarity was raised. */
-export const strongerUpTo = (times: number): number => listOf('RareUpGirlAwakeValuesForEach')[times] ?? -1;
+export const strongerUpTo = (times: number): number =>
+  listOf('RareUpGirlAwakeValuesForEach')[times - 1] ?? -1;
 
 /** The stronger form that a passive has after the card's rarity was raised. */
 export function strongerParams({
