@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { replyId, wireIds } from './messages.ts';
 import { MsgIds } from './msg-ids.ts';
+import { requests } from './requests/index.ts';
 
 test('each message has one number, and a request finds its reply under any number', () => {
   const { nameDic, idDic, pairIDs, needListenNames } = MsgIds;
@@ -13,8 +14,9 @@ test('each message has one number, and a request finds its reply under any numbe
   expect(nameDic['cs.C2S_GetAuctionList']).toBeUndefined();
 });
 
-test('each message has its own number on the link', () => {
+test('each message has its own number on the link, and each declared request a reply', () => {
   expect(new Set(wireIds.values()).size).toBe(wireIds.size);
+  expect(Object.keys(requests).filter((name) => !wireIds.has(name) || !replyId(name))).toEqual([]);
   expect(replyId('cs.C2S_GetAuctionList')).toBe(wireIds.get('cs.S2C_GetAuctionList'));
   expect(replyId('cs.C2S_Offline')).toBeNull();
 });

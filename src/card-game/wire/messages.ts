@@ -1,43 +1,36 @@
 import { MsgIds, type NamesIn, namesIn, replyName } from './msg-ids.ts';
 import type { PACKAGES } from './packages.ts';
-import type { Requests } from './requests/index.ts';
+import { type Requests, requests } from './requests/index.ts';
 import type { Shaped } from './requests/shapes.ts';
 
 /**
- * Messages without an original number, such as new ones. An entry without a prefix is a request with its reply. The
- * order determines the numbers, so client and server need the same list.
+ * Messages without an original number that `requests` doesn't declare: the server sends them without being asked. An
+ * entry without a prefix is a pair of names, `C2S_…` and `S2C_…`.
  */
-const UNNUMBERED = {
+const OTHERS = {
   cs: `
-    ActivityTaskGetAward AddExclusiveLimitExp ArenaGetRankReplay BreachExclusiveLimitLevel
-    BuyActivityShopItem ChangeDrawCardItem CloneActivityDrawCard CloneCollect CloneConcelKnight
-    CloneKnight DailyGiftBuyInfo DailyGiftBuyItem DailyGiftDraw ExchangeCloneItem GetActiveMarkAward
-    GetActiveMarkInfo GetActiveMarkRechargeAward GetActivityShopInfo GetAllCountReward GetAuctionList
-    GetCloneActivityInfo GetPetActivityInfo GetRed2ActivityInfo GetRedActivityInfo GetSevenDayAward
-    GuideAuctions InfectionInvasionBattle InfectionInvasionGetAward InfectionInvasionRank
-    InfectionInvasionRankAward InfectionInvasionRankCountAward InfectionInvasionShare NewGirlChallengePve
-    NewGirlPVEGetTaskAward NewGirlPVEGetTaskInfo NewGirlPVEInfo NewGirlPVEShopBuyItems NotifySevenDayInfo
-    PetActivityDrawCard Red2ActivityBuyItems Red2ActivityDrawCard Red2ActivityResetJackpot
-    Red2ActivityTaskGetAward RedActivityDrawCard WeekMonthBuy WeekMonthGiftGetInfo S2C_DailyGiftConfig
-    GetVipGift AuctionBuy
+    DailyGiftBuyInfo GetActiveMarkInfo GetActivityShopInfo GetCloneActivityInfo GetPetActivityInfo
+    GetRed2ActivityInfo GetRedActivityInfo NotifySevenDayInfo S2C_DailyGiftConfig WeekMonthGiftGetInfo
   `,
-  cultivate: 'HonorPutItems HonorLevelUp KnightRareUp',
   gmact: `
     S2C_RainbowSaleActConfig S2C_ActivityLoginActConfig S2C_GirlPackageActConfig S2C_DrawActivityActConfig
     S2C_GuardTheFortActConfig S2C_EventBoards S2C_EventMachines
   `,
-  mainchapter: 'S2C_DungeonInvade DungeonInvadeBattle',
-  refuge: `
-    TowerSweep TowerMoreTimes TowerBuyPass S2C_HotSpring HotSpringHeat WorkShopMake InvasionInfo
-    S2C_InvasionBoss
-  `,
+  mainchapter: 'S2C_DungeonInvade',
+  refuge: 'S2C_HotSpring S2C_InvasionBoss',
 } as const;
 
-type Numbered = typeof PACKAGES;
+type Numbered = {
+  [P in keyof typeof PACKAGES]: NamesIn<P, (typeof PACKAGES)[P][keyof (typeof PACKAGES)[P]] & string>;
+}[keyof typeof PACKAGES];
+type NewRequest = Exclude<NamedRequest, Numbered>;
 /** For example "cultivate.C2S_DrawCard". */
 export type NamedMessage =
-  | { [P in keyof Numbered]: NamesIn<P, Numbered[P][keyof Numbered[P]] & string> }[keyof Numbered]
-  | { [P in keyof typeof UNNUMBERED]: NamesIn<P, (typeof UNNUMBERED)[P]> }[keyof typeof UNNUMBERED];
+  | Numbered
+  | NewRequest
+  | ReplyName<NewRequest>
+  | { [P in keyof typeof OTHERS]: NamesIn<P, (typeof OTHERS)[P]> }[keyof typeof OTHERS];
+type ReplyName<Request> = Request extends `${infer P}.C2S_${infer T}` ? `${P}.S2C_${T}` : never;
 /** Names of the client's requests. */
 export type NamedRequest = keyof Requests;
 export type ReplyTo<Name extends string> = Name extends `${infer P}.C2S_${infer T}`
@@ -76,12 +69,18 @@ interface Repeated {
 const FIRST = 50_000_000;
 const FIRST_UNNUMBERED = 49_000_001;
 
+/** New messages are numbered in the order of their declaration, so client and server must be of the same version. */
+const unnumbered = [
+  ...Object.keys(requests)
+    .filter((name) => !MsgIds.nameDic[name])
+    .flatMap((name) => [name, replyName(name)]),
+  ...Object.entries(OTHERS).flatMap(([name, topics]) => namesIn(name, topics)),
+];
+
 /** The number of each message on the link. */
 export const wireIds: ReadonlyMap<string, number> = new Map([
   ...Object.entries(MsgIds.nameDic).map(([name, id]) => [name, FIRST + id!] as const),
-  ...Object.entries(UNNUMBERED)
-    .flatMap(([name, topics]) => namesIn(name, topics))
-    .map((name, i) => [name, FIRST_UNNUMBERED + i] as const),
+  ...unnumbered.map((name, i) => [name, FIRST_UNNUMBERED + i] as const),
 ]);
 
 /** null for a request without a reply. */

@@ -9,8 +9,8 @@ import type { Fields } from './shapes.ts';
 import { useract } from './useract.ts';
 
 /**
- * The fields of each request. The client takes its types from here, and the server refuses requests with other
- * fields. The client imports only the type. A new name must also be in `UNNUMBERED` (`../messages.ts`).
+ * All requests, with their fields. A new request and its reply get their numbers from here, the client its types, and
+ * the server refuses requests with other fields.
  */
 export const requests = {
   ...camp,
