@@ -1,5 +1,6 @@
 import type { FightLog } from '../../../src/codec/index.ts';
 import { canSweep } from '../../../src/config/arena-sweep.ts';
+import { BATTLE_FRAMES } from '../../../src/config/limits.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
@@ -22,7 +23,7 @@ import { arenaOf, arenaRecords, challengesToday } from './record.ts';
 const ARENA = 90000;
 const FREE_CHALLENGES = parameter(Parameter.ArenaChallengesPerDay);
 /** 15 minutes in frames. A later victory no longer wins the place, as the game's rules say. */
-const TIME_LIMIT = 15 * 60 * 40;
+const TIME_LIMIT = 15 * 60 * BATTLE_FRAMES;
 
 /** Uses up one of today's challenges, or refuses. Free challenges: `Parameter.ArenaChallengesPerDay`. */
 function useChallenge(player: Player): void {

@@ -1,3 +1,4 @@
+import { BATTLE_FRAMES, BOSS_FIGHT_SECONDS, REBORN_LIFE, SPLIT_COUNT } from '../../../src/config/limits.ts';
 import { tables } from '../../tables.ts';
 import type { Body } from '../../wire/bodies.ts';
 import { type Dealt, NumberUse } from './dealt-numbers.ts';
@@ -22,18 +23,14 @@ interface Crowd {
 const BOTTLE = 50;
 /** Enemies with less life than this count as dead. */
 const DEAD_BELOW = 0.1;
-/** Share of life that an enemy has after rising again, or after coming out of another one. */
-const RISEN_LIFE = 0.35;
-/** Most enemies that come out of one. */
-const MAX_SPLIT = 5;
 /** Tolerance for sums of fractions. */
 const TOLERANCE = 0.01;
 /** The `type` of damage by a bullet that hits. */
 const HIT = 1;
-const BOSS_FRAMES = 12_000;
+const BOSS_FRAMES = BOSS_FIGHT_SECONDS * BATTLE_FRAMES;
 const TIMED_BOSS_TYPES = [13, 15];
-/** A client sends some report at least every ten seconds: this many frames. */
-const MAX_SILENT_FRAMES = 400;
+/** A client sends some report at least every ten seconds. */
+const MAX_SILENT_FRAMES = 10 * BATTLE_FRAMES;
 /** The `tp` of random numbers from the second stream. */
 const OFFERS = 2;
 
@@ -93,7 +90,7 @@ export class Witness {
 
   private crowd(wave: Wave): Crowd {
     const { count, kinds } = enemiesIn(wave);
-    return { count, kinds, least: this.canRise ? -MAX_SPLIT * count : 0, bloodUp: wave.bloodUp };
+    return { count, kinds, least: this.canRise ? -SPLIT_COUNT * count : 0, bloodUp: wave.bloodUp };
   }
 
   numberUsed({ frame, tp, randomStruId = 0, randomStruValue = 0 }: Entry<'C2S_UseRandom'>): void {
@@ -117,7 +114,7 @@ export class Witness {
     wave.count--;
     if (wave.count < wave.least) this.doubt(`met too many enemies in wave ${stageAniamlId}`);
     if (this.living.has(unitId)) this.doubt(`met enemy ${unitId} twice`);
-    const blood = bloodOf(animalId, wave.bloodUp) * (this.canRise ? RISEN_LIFE : 1);
+    const blood = bloodOf(animalId, wave.bloodUp) * (this.canRise ? REBORN_LIFE : 1);
     this.living.set(unitId, { kind: animalId, blood: Math.floor(blood) });
   }
 

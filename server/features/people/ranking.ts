@@ -4,7 +4,10 @@ import type { Player } from '../../world/player.ts';
 import { users } from '../user.ts';
 import { wornSkins } from './people.ts';
 
-/** Ranks players by a value, and finds the player's own place. Players with 0 aren't ranked. */
+/**
+ * Ranks players by a value, and finds the player's own place. Players with 0 aren't ranked. Of two equal players, the
+ * older account comes first.
+ */
 export function rankingOf(
   player: Player,
   players: readonly Player[],

@@ -1,4 +1,5 @@
 import type { StageAnimal } from '../../codec/index.ts';
+import { BATTLE_FRAMES, BOSS_FIGHT_SECONDS } from '../../config/limits.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
@@ -10,8 +11,8 @@ import type { PetAttriStru } from './pet-attri-stru.ts';
 import { ROLE_FIGURES } from './role-figures.ts';
 import type { ToSkillStru } from './to-skill-stru.ts';
 
-/** Battle frames in one second of battle time, whatever the engine's frame rate. Durations are multiples of it. */
-const normalFrame = 40;
+/** Durations are multiples of it. */
+const normalFrame = BATTLE_FRAMES;
 
 /** Debug switches and fixed measures. */
 const constants = {
@@ -139,8 +140,8 @@ const kept = {
   minPosY: 0,
   /** Upper end of ranges, which are thousandths of the way from the wall to here. */
   maxPosY: 0,
-  /** Frames that a world boss fight lasts: five minutes. */
-  battleType2Frame: 60 * normalFrame * 5,
+  /** Frames that a fight with a world boss lasts. */
+  battleType2Frame: BOSS_FIGHT_SECONDS * normalFrame,
 
   // From `battleConfigTable`
   /** Draws the hit areas of bullets and enemies. */

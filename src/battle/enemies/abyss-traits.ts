@@ -1,3 +1,4 @@
+import { REBORN_LIFE } from '../../config/limits.ts';
 import { rollChance } from '../core/chance.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { fightRandom } from '../core/local-random.ts';
@@ -56,9 +57,6 @@ const has = (rule: keyof typeof Rule) => MyTS.getType2Mode(Rule[rule]);
 
 const SECOND = MyTS.normalFrame;
 const RUSH = 4 * SECOND;
-
-/** Share of the blood that a revived enemy has, and each part of a split one. */
-const REBORN_BLOOD = 0.35;
 
 /** Traits of an enemy in the abyss. */
 export class AbyssTraits extends Traits {
@@ -201,7 +199,7 @@ export class AbyssTraits extends Traits {
     GameEvent.dispathEvent(EventString.TriggerAddAnimal, has('revives') ? 1 : 2, {
       id: animalTabel.id,
       levAnimalId,
-      ups: { ...ups, bloodUp: ups.bloodUp * REBORN_BLOOD },
+      ups: { ...ups, bloodUp: ups.bloodUp * REBORN_LIFE },
       skillSelectTabel: null,
       posX: animal.x,
       posY: animal.y,

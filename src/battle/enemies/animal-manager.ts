@@ -1,3 +1,4 @@
+import { SPLIT_COUNT } from '../../config/limits.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { BattleType } from '../../core/enums/game.ts';
@@ -30,8 +31,7 @@ const WON = 1;
 const WARNING = 100;
 
 const REVIVES = 1;
-/** A split enemy is replaced by this many, within this distance. */
-const SPLIT_COUNT = 5;
+/** The parts of a split enemy appear within this distance. */
 const SPLIT_RADIUS = 100;
 
 const PARTS = {

@@ -11,7 +11,10 @@ import { offerRank } from './ranks.ts';
 
 export enum Sweep {
   Ready = 1,
-  /** All attempts of today are used; they can be reset for a price. */
+  /**
+   * All attempts of today are used; they can be reset for a price (`MainChapterResetCostNum` in
+   * `content/card-game/tables/parameters.ts`).
+   */
   NeedsReset,
   /** The player lacks the items that an attempt costs. */
   LacksCost,

@@ -18,7 +18,10 @@ const view = new View({
 
 let notice: ViewOf<typeof ui> | null = null;
 
-/** Covers the game while its connection is being restored. Its button leads to the login screen. */
+/**
+ * Covers the game while its connection is being restored. Its button leads to the login screen. How long the game
+ * tries: `WAITS` in `src/net/socket/link-state.ts`.
+ */
 function show(): void {
   if (!GameSocket.Ins.isRestoring || notice?.isOpen) return;
   const shown = view.open();

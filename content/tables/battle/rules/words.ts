@@ -1,10 +1,9 @@
+import { BATTLE_FRAMES as SECOND } from '../../../../src/config/limits.ts';
 import type { RowOf } from '../../../../src/config/tables/index.ts';
 import type { Rule } from '../../seed.ts';
 
 type Skill = RowOf<'skillTable'>;
 
-/** Battle frames per second. */
-const SECOND = 40;
 /** Effects that unlock a skill or set a column, and so can activate a row whose numbers the text contains. */
 const WAKES = /_[14]$/;
 const NUMBER = /(\d+(?:\.\d+)?)(%|秒)?/g;
