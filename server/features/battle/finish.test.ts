@@ -142,6 +142,10 @@ test('battles and killed monsters count for tasks', () => {
   const FIGHTS = 1010;
   const HANDBOOK = 4001;
   const ZOMBIE = 201010;
+  /** Only the first stage has sheep, of a weaker kind. */
+  const SHEEP = 201020;
   expect(taskTeam(client.player, FIGHTS).counts).toEqual({ [BattleType.Main]: 2 });
-  expect(taskTeam(client.player, HANDBOOK).counts[ZOMBIE]).toBeGreaterThan(5);
+  const { counts } = taskTeam(client.player, HANDBOOK);
+  expect(counts[ZOMBIE]).toBeGreaterThan(5);
+  expect(counts[SHEEP]).toBeGreaterThan(5);
 });

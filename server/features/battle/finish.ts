@@ -95,19 +95,23 @@ function recordVictory(player: Player, stage: Stage, share: number): void {
   recordFirstPass(player, stage);
 }
 
-/** Handbook ids by enemy. The arena's formation table lists all monsters. */
 const MONSTER = 1;
-const handbook = new Map(
+const figureOf = (enemy: number) => tables.animalTable[enemy]!.prefabName;
+/** Handbook ids by the monster's figure. The arena's formation table lists all monsters. */
+const pages = new Map(
   Object.values(tables.TableArenaFormation)
     .filter(({ majorType }) => majorType === MONSTER)
-    .map(({ id, monsterId }) => [monsterId, id]),
+    .map(({ id, monsterId }) => [figureOf(monsterId), id]),
 );
 
-/** Counts a battle for tasks, won or lost: the fight itself and each monster killed. */
+/**
+ * Counts a battle for tasks, won or lost: the fight itself and each monster killed. Weaker and stronger kinds with the
+ * same figure count as the same monster.
+ */
 export function countForTasks(player: Player, line: BattleType, { kills }: Witness): void {
   progress(player, TaskTarget.Fight, line);
   for (const [kind, count] of kills) {
-    const monster = handbook.get(kind);
+    const monster = pages.get(figureOf(kind));
     if (monster) progress(player, TaskTarget.Kill, monster, count);
   }
 }
