@@ -1,9 +1,11 @@
 import { APP } from '../../ground/app.ts';
 import { nextAwakening, rareUpCosts } from '../../rules/levels.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import type { Card } from './card.ts';
 import { IsCardCanAdvanceTalent, OnBatchCardLevelChange } from './helper/growing.ts';
+import { CanHonorLevelUp, CanOneKeyPut } from './helper/honors.ts';
 
 // What the player can do for the cards of his line-up, and whether he can make a new card. Red points show it.
 
@@ -34,6 +36,11 @@ export function canRareUp(card: Card): boolean {
   );
 }
 
+/** Whether the player can raise the card's honour level, or give it a certificate for that. */
+export const canHonor = (card: Card): boolean =>
+  APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Honor, true) &&
+  (card.honoritems.includes(0) ? CanOneKeyPut(card) !== false : CanHonorLevelUp(card));
+
 export const canOpenTalent = (card: Card): boolean => card.awakeLevel > 0 && IsCardCanAdvanceTalent(card);
 
 /** Whether the player holds all pieces of a card that he doesn't have. */
@@ -41,4 +48,5 @@ export const canComposeCard = (): boolean =>
   CharacterConfig.rows().some(({ Chip }) => APP.Helper.BagHelper.IsPieceNumCansynthesis(Chip));
 
 export const hasCardActions = (): boolean =>
-  APP.DATA.Team.lineup.some((card) => card && (canAwake(card) || canOpenTalent(card))) || canComposeCard();
+  APP.DATA.Team.lineup.some((card) => card && (canAwake(card) || canRareUp(card) || canOpenTalent(card))) ||
+  canComposeCard();

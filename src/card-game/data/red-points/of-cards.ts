@@ -4,7 +4,7 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import type { Card } from '../cards/card.ts';
-import { canAwake, canLevelUp, canOpenTalent } from '../cards/card-actions.ts';
+import { canAwake, canHonor, canLevelUp, canOpenTalent, canRareUp } from '../cards/card-actions.ts';
 import { CanActiveFetter } from '../cards/helper/bonds.ts';
 import { CanMemoryChallenge } from '../cards/helper/growing.ts';
 import { GetShowExclusive } from '../cards/helper/identity.ts';
@@ -55,6 +55,8 @@ export const ofCards = {
   },
   [Type.LineupGirl_CanLevelUp]: ofCard(canLevelUp),
   [Type.LineupGirl_CanAwake]: ofCard(canAwake),
+  [Type.RareUpGirl]: ofCard(canRareUp),
+  [Type.LineupGirl_Can_Honor_LvUp]: ofCard(canHonor),
   [Type.LineupGirl_CanAdvanceTalent]: ofCard(canOpenTalent),
   [Type.LineupGirl_CanActiveLink]: ofCard(({ id }) => CanActiveFetter(id)),
   [Type.HotSpringMemoryCanChallenge]: ofCard(({ id }) => CanMemoryChallenge(id)),
@@ -97,6 +99,8 @@ export function ShowRelationRedot_Resonance(cardId: number): boolean {
 export const IMPROVEMENTS = [
   Type.Girl_CanLineUp,
   Type.LineupGirl_CanAwake,
+  Type.RareUpGirl,
+  Type.LineupGirl_Can_Honor_LvUp,
   Type.LineupGirl_CanAdvanceTalent,
   Type.LineupGirl_CanActiveLink,
   Type.LineupGirl_CanEquip_Exclusive,

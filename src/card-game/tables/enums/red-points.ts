@@ -118,4 +118,6 @@ export enum RedPointType {
   SeasonActivity,
   Invasion_CanGet_Award,
   LimitCopy_CanGet_Award,
+  RareUpGirl,
+  LineupGirl_Can_Honor_LvUp,
 }

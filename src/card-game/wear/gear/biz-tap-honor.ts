@@ -1,4 +1,4 @@
-import type { Card } from '../../data/cards/card.ts';
+import { canHonor } from '../../data/cards/card-actions.ts';
 import { CanHonorLevelUp, CanOneKeyPut } from '../../data/cards/helper/honors.ts';
 import { registerCardTab } from '../../panels/card-pages.ts';
 import { honorRow } from '../../rules/honors.ts';
@@ -18,15 +18,13 @@ import { attributeLines, costPiece, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
 import { WearPage, type WearPageRecord } from '../look/wear-page.ts';
 
-const isComplete = ({ honoritems }: Card): boolean => !honoritems.includes(0);
-
 /**
  * The card home's page of honours. Three certificates raise the card's honour level, and are used up. What a level
  * gives: `content/card-game/tables/bonds.ts`.
  */
 export class BIZTapHonor extends WearPage {
   protected override makeRecord(): WearPageRecord {
-    const { id, honorLevel } = this.card;
+    const { id, honorLevel, honoritems } = this.card;
     const row = honorRow(id, honorLevel);
     const next = honorRow(id, honorLevel + 1);
     return {
@@ -36,7 +34,7 @@ export class BIZTapHonor extends WearPage {
         ...attributeLines(valuesOf(row, next)),
         { text: word(next ? 'honor_hint' : 'honor_has_max_lv') },
       ],
-      actions: next ? [isComplete(this.card) ? this.levelUp() : this.putAll()] : [],
+      actions: next ? [honoritems.includes(0) ? this.putAll() : this.levelUp()] : [],
     };
   }
 
@@ -87,9 +85,7 @@ registerCardTab({
   name: '奖状',
   picture: 'tab/honor',
   opensWith: FunctionType.Honor,
-  hasNews: (card) =>
-    APP.DATA.Team.CardInsIsLineUp(card.uniqueId) &&
-    (isComplete(card) ? CanHonorLevelUp(card) : Boolean(CanOneKeyPut(card))),
+  hasNews: (card) => APP.DATA.Team.CardInsIsLineUp(card.uniqueId) && canHonor(card),
 });
 
 declare module '../../../core/screens.ts' {
