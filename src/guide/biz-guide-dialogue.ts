@@ -44,7 +44,7 @@ const ABOVE = 50;
 /** Part of the bubble's height that its tail takes. */
 const TAIL = 20;
 
-/** Shows the guide's texts. */
+/** Shows the guide's texts. Those with a duration close by themselves: `content/tables/system/guide.ts`. */
 class BIZGuideDialogue extends withView({
   name: 'UIGuideDialogue',
   load: loadCommonViews,

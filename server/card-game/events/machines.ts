@@ -23,7 +23,10 @@ function stateOf(player: Player, id: MachineBoard) {
   return { draws, gone, day, free, today, paid };
 }
 
-/** Draws capsules from the box without putting them back. An empty box is replaced by a new one. */
+/**
+ * Draws capsules from the box without putting them back. An empty box is replaced by a new one. Prices:
+ * `src/card-game/rules/events/machines.ts`.
+ */
 function draw(player: Player, id: MachineBoard, times: number): Award[] {
   checkCount(times, MOST_DRAWS);
   const { ticket, free, capsules, ordinary } = boxOf(id);

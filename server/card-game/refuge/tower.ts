@@ -23,6 +23,8 @@ import { profiles } from '../player.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { resetDailyCounters } from './day.ts';
 
+// Prices and limits are in `src/card-game/rules/tower.ts`.
+
 export const climbs = part('card tower', () => ({
   /** Progress by tower. */
   towers: {} as Record<number, { lastsid: number; boxes: number[] }>,

@@ -11,6 +11,7 @@ import { partners } from './partners.ts';
 import { wall } from './wall.ts';
 import { saw, tornado, whirlBlade } from './wind.ts';
 
+/** The player's level unlocks each: `roleLevel` in its file. */
 export const mainSkills: MainSkill[] = [
   fireball,
   iceBolt,
