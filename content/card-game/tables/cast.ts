@@ -3,7 +3,7 @@ import { SkillTarget as At, SkillTrigger as When } from '../../../src/card-game/
 import { anger, buff, cleanse, cure, dispel, hit, revive, type Skill } from './skills.ts';
 
 /**
- * A card. Add a new one to `cast`, its core to `cores.ts`, its stories to `love-stories.ts` and `dates.ts`, and its
+ * A card. Add a new one to `members`, its core to `cores.ts`, its stories to `love-stories.ts` and `dates.ts`, and its
  * figure to `content/card-game/figures/cast.ts`, under a name that no view has. All other tables and pictures follow
  * from these. Players draw the card by its race and rarity.
  *
@@ -46,8 +46,8 @@ const { Wall, Striker, Nuisance, Helper } = CardRole;
 /** The normal skill of all cards: hits the nearest enemy with the full attack. */
 const plainHit = (name: string, joke: string): Skill => [name, joke, hit(At.Opposite, 1000)];
 
-/** All cards by id. No two share the targets, kinds of effects and trigger of a skill: `world.test.ts` checks it. */
-export const cast: Readonly<Record<number, Member>> = {
+/** No two cards share the targets, kinds of effects and trigger of a skill: `world.test.ts` checks it. */
+const members = {
   91001: {
     name: '法棍骑士阿狐',
     figure: 'fox',
@@ -360,7 +360,13 @@ export const cast: Readonly<Record<number, Member>> = {
     rage: ['起床号水柱', '门口集合，飞着去。', hit(At.Column, 2500), buff(At.Column, 'outside', 0, 1, 400)],
     instinct: [When.IsHit, 300, ['喷回去', '水还是温的。', buff(At.Culprit, 'bleary', 200, 2)]],
   },
-};
+} satisfies Record<number, Member>;
+
+/** Records of type `Record<CardId, …>` must have an entry for each card. */
+export type CardId = keyof typeof members;
+
+/** All cards by id. */
+export const cast: Readonly<Record<number, Member>> = members;
 
 /** All cards with their ids: `allCards.filter(({ race }) => race === RaceType.Animal)`. */
 export const allCards = Object.entries(cast).map(([id, member]) => ({ id: Number(id), ...member }));

@@ -1,12 +1,12 @@
 import { PassiveTarget, PassiveType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
-import { cast } from './cast.ts';
+import { type CardId, cast } from './cast.ts';
 import { MAIN_ATTRIBUTES, range, valuesAt } from './growth.ts';
 import { coreOf, item } from './ids.ts';
 
 /** Each card's own core: name, picture from `pictures/items.ts`, description. */
-const cores: Readonly<Record<number, readonly [string, string, string]>> = {
+const cores: Readonly<Record<CardId, readonly [string, string, string]>> = {
   91001: ['隔夜法棍', 'baguette-bread', '放得越久越锋利。'],
   91002: ['祖传刀叉', 'fork-and-knife', '传了三代，没人学会煎蛋。'],
   91003: ['皇家大床', 'bed', '出征时由十二人抬着。'],

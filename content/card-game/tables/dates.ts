@@ -1,5 +1,6 @@
 import { ConditionType as If } from '../../../src/card-game/tables/enums/conditions.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import type { CardId } from './cast.ts';
 import { REWARD } from './modes/fights.ts';
 import { type Scene, sceneRow } from './stories.ts';
 
@@ -7,7 +8,7 @@ import { type Scene, sceneRow } from './stories.ts';
  * Stories that each card tells at the hot spring, once it loves the player enough: first about itself, then about
  * him.
  */
-const dates: Readonly<Record<number, readonly [first: Scene, second: Scene]>> = {
+const dates: Readonly<Record<CardId, readonly [first: Scene, second: Scene]>> = {
   91001: [
     `
     fox 跟你说个秘密：这根法棍，不是第一根。

@@ -1,8 +1,9 @@
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import type { CardId } from './cast.ts';
 import { type Scene, sceneRow } from './stories.ts';
 
 /** Three stories about each card's past. The card tells them on its page as its love for the player grows. */
-const loveStories: Readonly<Record<number, readonly [Scene, Scene, Scene]>> = {
+const loveStories: Readonly<Record<CardId, readonly [Scene, Scene, Scene]>> = {
   91001: [
     `
     fox 小时候村里选骑士，要求三样：有剑，有马，有胆子。
