@@ -73,7 +73,7 @@ answer('C2S_GuildBossDamageRank', (player, { num }) => {
   return { num, rank_data: ranks, self_rank: place, last_damage_hp: value, mem_num: members.length };
 });
 
-/** Claims all ready rewards for today's damage of the named one's kind, up to the named one. */
+/** Claims all ready rewards for today's damage: those of the named one's kind, up to the named one. */
 answer('C2S_GuildBossAward', (player, { id }) => {
   const guild = ownGuild(player);
   const { awardType } = tables.TableHurtReward[id] ?? refuse(Code.NOT_FOUND);
