@@ -1,6 +1,6 @@
 /**
- * How strong enemies are, in every mode. Each stage names the main stage that is equally hard, so a change here changes
- * all stages. To see its effect:
+ * How strong enemies are, in every mode. The values of each kind, also of bosses, are in `enemies` beside this file.
+ * Each stage names the main stage that is equally hard, so a change here changes all stages. To see its effect:
  *
  * - `npx tsx tools/balance/play.ts` plays them all.
  * - `npx tsx tools/balance/first-battles.ts` plays the first ones with new players of different skill.

@@ -178,7 +178,7 @@ const superPower =
     };
   };
 
-/** Kinds of runes that fit into each slot. */
+/** Kinds of runes that fit into each slot. What a random rune can be: `content/tables/goods/random.ts`. */
 const SLOTS: RuneKind[][] = [
   [power, haste, flight],
   [power, size, repel],

@@ -16,7 +16,7 @@ export const parameters = seed('TablePara', [
   { id: Parameter.BattleEnergy, value: '5' }, // For a battle or a sweep
   { id: Parameter.CanteenMeals, value: '6_15;12_15;18_15' }, // Hour and energy of each meal
   { id: Parameter.CanteenCapacity, value: '60' }, // Meals that wait for the player
-  { id: Parameter.AdEnergySeconds, value: '900' }, // Wait between two advertisements for energy
+  { id: Parameter.AdEnergySeconds, value: '900' }, // Wait between two advertisements for energy; only the client checks it
 
   // Idle rewards and sweeps
   { id: Parameter.IdleRewardHours, value: '8' }, // Idle rewards stop growing after this time
