@@ -47,6 +47,8 @@ export interface ScreenTestOptions {
   share?: TestPart;
 }
 
+/** Screens without a button that leads to another one. */
+const DEAD_ENDS = ['BIZResolve'];
 /** Pop-ups for rewards and new levels. They open over any screen. */
 const EVERYWHERE = ['BIZGetItemNew', 'BIZGachaGetNewItem', 'BIZCapChange', 'BIZLevelUp'];
 /** Texts about other players, which are only updated when a screen opens, and about recent progress. */
@@ -266,6 +268,28 @@ export function tryScreens({
         if (now.length !== found.length || now.some((node, at) => node !== found[at]))
           found = await open(call);
       }
+    }
+    expect(problems).toEqual([]);
+  });
+
+  test('a screen shows the same after the player has come back from another one', async () => {
+    problems.length = 0;
+    const { BIZ } = APP;
+    for (const [how, name, ...args] of screens.filter(isMine)) {
+      where = name;
+      if (how !== 'Active' || name === BIZ.HOME || DEAD_ENDS.includes(name)) continue;
+      BIZ.Active(BIZ.HOME);
+      await pass(0.5);
+      BIZ.Active(name, ...args);
+      await pass(1);
+      const before = texts();
+      BIZ.Active(BIZ.HOME);
+      await pass(0.5);
+      await BIZ.FallBack();
+      await pass(1);
+      const now = texts();
+      const gone = before.filter((text) => !now.includes(text) && !OTHERS.test(text));
+      if (gone.length) problems.push(`${where} has lost ${gone.slice(0, 5)}`);
     }
     expect(problems).toEqual([]);
   });

@@ -6,10 +6,16 @@ import { BattleConfig } from '../tables/stages.ts';
 import { LineUp } from './line-up.ts';
 
 type Done = (teamId: number) => void;
+type Fight = [battleId: number, subject: number, type: number, teamId: number, done: Done];
 
 /** Chooses the team for most fights. */
 class BIZNewCommonBattle extends LineUp {
-  override OnOpen(battleId: number, _subject: number, type: number, teamId: number, done: Done): void {
+  private fight!: Fight;
+
+  /** Without arguments, as on the way back from the team, the fight stays. */
+  override OnOpen(...fight: Fight): void {
+    if (fight.length) this.fight = fight;
+    const [battleId, , type, teamId, done] = this.fight;
     this.choose(type, teamId, done);
     this.showEnemy(APP.Helper.CEHelper.GetBattleCE(battleId), BattleConfig.Get(battleId)?.Wave1);
   }

@@ -64,8 +64,10 @@ class BIZTeamRounds extends withView({
     return APP.DATA.Team.GetTeamInfo(this.rounds!.type, teamId)?.baseids ?? [0, 0, 0, 0, 0, 0];
   }
 
-  override OnOpen(rounds: Rounds): void {
+  /** Without an argument, as on the way back, the fight stays. */
+  override OnOpen(opened: Rounds): void {
     const { ui } = this;
+    const rounds = opened ?? this.rounds;
     this.rounds = rounds;
     ui.title.text = rounds.title;
     ui.hint.text = rounds.hint;

@@ -57,7 +57,8 @@ export class LineUp extends withView({
   private enemies: readonly number[] = [];
 
   override async OnActive(...args: unknown[]): Promise<void> {
-    Object.assign(this, { hint: '', isEnemyHidden: false, enemyPower: 0, enemies: [] });
+    // On the way back the fight stays
+    if (args.length) Object.assign(this, { hint: '', isEnemyHidden: false, enemyPower: 0, enemies: [] });
     await super.OnActive(...args);
   }
 

@@ -71,12 +71,12 @@ export class BIZCardHome
   /** Power that the next step on the open page would add. */
   private nextPower = 0;
 
-  /** Without arguments, as on the way back, the card and its list stay. */
+  /** Without arguments, as on the way back, the card, its list and the open page stay. */
   override OnOpen(
     cards?: Cards,
     uniqueId?: number,
-    tab: number | null = 0,
-    isOutside?: boolean | number,
+    tab: number | null = cards || uniqueId ? 0 : null,
+    isOutside: boolean | number = cards ? false : this.isOutside,
   ): void {
     if (cards) this.cardList = Object.values(cards).filter((card) => card !== null && card !== undefined);
     if (!this.cardList.length) this.cardList = APP.DATA.CardBag.Array;
