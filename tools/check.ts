@@ -1,3 +1,3 @@
-import { content, imports, lint, runSteps, types, unitTests } from './steps.ts';
+import { content, imports, lint, references, runSteps, types, unitTests } from './steps.ts';
 
-await runSteps([types, lint, imports, content, unitTests]);
+await runSteps([types, lint, imports, references, content, unitTests]);

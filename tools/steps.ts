@@ -4,6 +4,7 @@ import { checkContent } from './content/check.ts';
 import { rowCounts } from './content/tables.ts';
 import { checkImports } from './imports.ts';
 import { prepare } from './prepare.ts';
+import { checkReferences } from './references.ts';
 
 interface Outcome {
   name: string;
@@ -45,6 +46,8 @@ export const lint: Step = () =>
   command('lint', ['node_modules/@biomejs/biome/bin/biome', 'check', '--error-on-warnings', '.']);
 
 export const imports: Step = async () => outcomeOf('imports', checkImports());
+
+export const references: Step = async () => outcomeOf('references', checkReferences());
 
 export const content: Step = async () => {
   console.log(rowCounts().join('\n'));

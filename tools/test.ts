@@ -1,5 +1,5 @@
-import { browserTests, content, imports, lint, runSteps, types, unitTests } from './steps.ts';
+import { browserTests, content, imports, lint, references, runSteps, types, unitTests } from './steps.ts';
 import { installSystemPackages } from './system.ts';
 
 installSystemPackages();
-await runSteps([types, lint, imports, content, unitTests], [browserTests]);
+await runSteps([types, lint, imports, references, content, unitTests], [browserTests]);

@@ -2,7 +2,7 @@ import type { Clip, Figure, Named } from './asset.ts';
 import type { AssetRef, NodeData } from './node-data.ts';
 
 /**
- * Content of `index.json` in a built bundle. Entries of pictures and sounds are complete; all other assets are stored
+ * Content of a built bundle's index file. Entries of pictures and sounds are complete; all other assets are stored
  * in packs, JSON files that are fetched when one of their assets is first needed. Folders list their assets in the
  * order of `assets`. Assets of different types may share a path; `TYPES_BY_PRIORITY` in `bundle.ts` says which one a reference
  * finds first.
