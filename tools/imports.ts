@@ -57,7 +57,7 @@ const CARD_GAME_MAY_IMPORT_BESIDE_SRC: Record<string, readonly string[]> = {
   content: ['src/card-game/tables/'],
 };
 /** Content may import only types from these. */
-const CONTENT_TYPES = ['src/engine/', 'src/ui/'];
+const CONTENT_TYPES = ['src/engine/', 'src/ui/', 'src/core/screens.ts'];
 
 const IMPORTED = /^(?:import|export)( type)?\b[^;]*?from '([^']+)'|\bimport(?: |\()'([^']+)'/gm;
 

@@ -1,11 +1,12 @@
 import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
 import { FunctionType as Id } from '../../../src/card-game/tables/enums/functions.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import type { Screens } from '../../../src/core/screens.ts';
 
 type Opening = readonly [
   name: string,
   /** The controller that opens the function. An event's is `BIZEvent_` with its key in `events.ts`. */
-  screen?: string,
+  screen?: keyof Screens,
   /**
    * Player level that unlocks the function. New players unlock one every few minutes, later ones every quarter of an
    * hour.

@@ -80,8 +80,10 @@ registerController('BIZPetActExchange', screenOf('pets'));
 registerController('BIZOperation_DailyRecharge', screenOf('spending'));
 registerController('BIZOperation_TotalPayGift', screenOf('spending'));
 
+type EventScreens = { [Key in keyof typeof events as `BIZEvent_${Key}`]: Panel };
+
 declare module '../../core/screens.ts' {
-  interface Screens {
+  interface Screens extends EventScreens {
     BIZEvent: BIZEvent;
     BIZLotteryMachine: BIZCapsules;
     BIZRedEquipExchange: BIZCapsules;
