@@ -38,16 +38,16 @@ export default async function bench(): Promise<BenchRow[]> {
       // Each round needs a new page, in which no letter has been drawn yet.
       const page = await browser.open('tools/bench/screens.ts', SIZE);
       await page.waitForFunction(() => window.screens);
-      // Before the rewards: meanwhile the engine would unload the pictures of this screen.
-      const { milliseconds, quads } = await page.evaluate(() => window.screens.open());
-      opened.push(milliseconds);
-      drawn = Math.min(drawn, quads);
       const reveal = () =>
         page.evaluate(([count, seconds]) => window.screens.reveal(count, seconds), [
           REWARDS,
           REVEAL,
         ] as const);
       first.push(longest((await reveal()).times));
+      // Before the second reveal: in that time, the engine would unload the pictures of this screen.
+      const { milliseconds, quads } = await page.evaluate(() => window.screens.open());
+      opened.push(milliseconds);
+      drawn = Math.min(drawn, quads);
       const { times, quads: inReveal } = await reveal();
       frames.push(times);
       revealed = Math.min(revealed, inReveal);
