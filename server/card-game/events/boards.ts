@@ -1,3 +1,4 @@
+import { PAGE_OF_BOARD } from '../../../content/card-game/tables/sources.ts';
 import {
   boardIds,
   boards,
@@ -6,7 +7,6 @@ import {
 } from '../../../src/card-game/rules/events/boards.ts';
 import { type Step, stepsOf } from '../../../src/card-game/rules/events/steps.ts';
 import { Board, Deed, type RewardBoard } from '../../../src/card-game/tables/enums/events.ts';
-import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import type { BoardRecord } from '../../../src/card-game/wire/events.ts';
 import type { NamedRequest } from '../../../src/card-game/wire/messages.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -66,44 +66,14 @@ export function take(player: Player, board: RewardBoard, id: number, times = 1):
   );
 }
 
-/**
- * The function that each board with daily, weekly or monthly rewards belongs to. The unclaimed rewards of any other
- * board count as those of tasks.
- */
-const FUNCTIONS: Partial<Record<Board, FunctionType>> = {
-  [Board.MonthSign]: FunctionType.SignIn,
-  [Board.AddupSign]: FunctionType.Welfare,
-  [Board.Landing]: FunctionType.Week,
-  [Board.DailyTasks]: FunctionType.Tasks,
-  [Board.DayPoints]: FunctionType.Tasks,
-  [Board.WeekTasks]: FunctionType.WeekTasks,
-  [Board.Pass]: FunctionType.BattlePass,
-  [Board.PassPaid]: FunctionType.BattlePass,
-  [Board.PassVip]: FunctionType.BattlePass,
-  [Board.RedEquipTimes]: FunctionType.RedEquipAct,
-  [Board.RedEquipTasks]: FunctionType.RedEquipAct,
-  [Board.PetTimes]: FunctionType.PetAct,
-  [Board.PetTasks]: FunctionType.PetAct,
-  [Board.CloneTasks]: FunctionType.CloneAct,
-  [Board.LotteryTimes]: FunctionType.Lottery,
-  [Board.LotteryTasks]: FunctionType.Lottery,
-  [Board.RedEnvelope]: FunctionType.Envelopes,
-  [Board.Cultivate]: FunctionType.Cultivate,
-  [Board.FortTasks]: FunctionType.Fort,
-  [Board.SeasonGifts]: FunctionType.Season,
-  [Board.DaySpent]: FunctionType.Spending,
-  [Board.WeekSpent]: FunctionType.Spending,
-  [Board.DrawGift]: FunctionType.Strides,
-  [Board.WinGift]: FunctionType.Ring,
-  [Board.LossGift]: FunctionType.Ring,
-};
-
 onPeriodEnd((player, period, { of, deeds, draws }) => {
   const kept = events.of(player);
   const takenThen = (board: Board) => (kept.boards[board]?.of === of ? kept.boards[board].taken : {});
   for (const board of boardIds) {
     const { machine, opensAfter, ...form } = boards[board]!;
-    if (form.period !== period || (opensAfter && !Object.keys(takenThen(opensAfter)).length)) continue;
+    const page = PAGE_OF_BOARD[board];
+    if (!page || form.period !== period) continue;
+    if (opensAfter && !Object.keys(takenThen(opensAfter)).length) continue;
     const done = (deed: Deed) => (deed === Deed.OwnDraw ? draws?.[machine!] : deeds[deed]) ?? 0;
     const due = stepsOf(board).filter(
       ({ id, deed, needs = 0, price, limit = 1 }) =>
@@ -115,7 +85,7 @@ onPeriodEnd((player, period, { of, deeds, draws }) => {
         count.deeds[Deed.Point] = (count.deeds[Deed.Point] ?? 0) + POINTS_OF_A_TASK * due.length;
     giveUnclaimed(
       player,
-      FUNCTIONS[board] ?? FunctionType.Tasks,
+      page,
       due.flatMap(({ goods, isChance }) => (isChance ? [player.world.random.pick(goods)] : goods)),
     );
   }
