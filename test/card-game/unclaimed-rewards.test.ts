@@ -7,6 +7,7 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { POPPED } from '../game/home-game.ts';
+import { press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 test('the home screen shows unclaimed rewards once', async () => {
@@ -25,6 +26,9 @@ test('the home screen shows unclaimed rewards once', async () => {
   await pass(POPPED);
   expect([count(game.player, item.drawTicket), shown()]).toEqual([before + 3, null]);
   await goTo('BIZCardGame');
+  expect(textOf('UIDialog/Content/txtContent')).toBe('忘了领的奖励，都替你收着：营地');
+  await press('UIDialog/Content/btnClose');
+  expect(APP.GUI.Search('UIDialog')).toBeFalsy();
   expect(shown()).toBeTruthy();
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   await goTo('BIZDungeon');

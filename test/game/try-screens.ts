@@ -165,8 +165,9 @@ export function tryScreens({
     // A late reply may have opened pop-ups.
     const shown = opened().map(([, other]) => other);
     for (const other of [...EVERYWHERE, ...shown]) if (other !== call[1]) APP.BIZ.Focus?.CloseBranch(other);
-    // Toasts aren't part of the screen.
+    // Toasts and messages aren't part of the screen.
     APP.Tips.Passive();
+    APP.DIALOG.Passive();
     await pass(0.3);
     const before = texts();
     await open(call);

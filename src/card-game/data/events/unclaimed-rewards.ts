@@ -1,15 +1,12 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { toast } from '../../../net/feedback.ts';
+import { showDialog } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import type { Gained } from '../../wire/records.ts';
-
-/** How long the text stays, in seconds. */
-const READ = 4;
 
 /**
  * Rewards that the player has earned but not claimed by the end of their day, week or run. He has got them; the home screen
@@ -35,8 +32,9 @@ export class UnclaimedRewards {
     const { Focus } = APP.BIZ;
     if (!this.award.length || Focus?.Name !== 'BIZCardGame' || Focus.BranchDic.size) return;
     const names = this.from.map((id) => word(`function_name_${id}`)).join('、');
-    toast(word('unclaimed_rewards', names), READ);
     showAwards(this.award);
+    // Above the rewards, which show when it closes
+    showDialog(word('unclaimed_rewards', names));
     this.award = [];
     askOnce(C2S('cs.NotifyReadedMail'), {});
   };
