@@ -427,10 +427,12 @@ test('three rounds in the arena change the score', async () => {
   await enter('btnEnterRaceBattle', 1);
   const { score } = APP.DATA.TeamArena;
   await press(next);
-  // No card is in two teams, and the teams are about equally strong
+  // All cards fight, up to six in a team. None is in two teams, and the teams are about equally large
   const teams = await sendTeams();
+  const sizes = teams.map(({ length }) => length);
   expect(new Set(teams.flat()).size).toBe(teams.flat().length);
-  expect(teams.map(({ length }) => length)).toEqual([5, 6, 6]);
+  expect(teams.flat()).toHaveLength(Math.min(APP.DATA.CardBag.GetTotalCount(), 3 * 6));
+  expect(Math.max(...sizes) - Math.min(...sizes)).toBeLessThanOrEqual(1);
   const shown = vi.spyOn(Crew.prototype, 'Show');
   await watchFight(game);
   // The result shows a team that fought, not the main team

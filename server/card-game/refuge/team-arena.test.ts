@@ -43,9 +43,11 @@ test('a season ends with a pause without fights, and the next one resets the sco
 test('a victory raises the score of the arena, and a defeat lowers it', () => {
   const me = Limited.begin();
   const ids = cast().map(({ ID }) => ID);
-  const fight = (level: number, awake: number) => {
+  /** Opponents have cards of about the player's level. */
+  const fight = (cardLevel: number, playerLevel: number) => {
+    me.reachCardLevel(playerLevel);
     me.change(() => {
-      for (const card of Object.values(cards.of(me.player))) Object.assign(card, { level, awake });
+      for (const card of Object.values(cards.of(me.player))) card.level = cardLevel;
     });
     const { score: before } = me.named('group_arena.C2S_GroupArenaInfo', {});
     const [first] = me.named('group_arena.C2S_GroupArenaRankFresh', {}).rank;
@@ -54,7 +56,7 @@ test('a victory raises the score of the arena, and a defeat lowers it', () => {
     return [is_win, Math.sign(score - before)];
   };
   for (const teamid of [1, 2, 3]) me.team(TeamType.GROUP_ARENA_TEAM, teamid, ...ids.splice(0, 6));
-  expect([fight(60, 5), fight(1, 0)]).toEqual([
+  expect([fight(60, 12), fight(1, 60)]).toEqual([
     [true, 1],
     [false, -1],
   ]);
