@@ -1,207 +1,173 @@
 import { cardGameRows } from '../../content/card-game/tables/index.ts';
+import { givesGroups } from '../../content/card-game/tables/sources.ts';
 import * as tables from '../../src/card-game/tables/all.ts';
 import type { CardRows } from '../../src/card-game/tables/fill.ts';
+import { namesOf } from '../../src/card-game/wire/names.ts';
 import type { KnownAssets } from './known-assets.ts';
 
 type TableName = keyof typeof tables;
 
 const byName: Readonly<Record<TableName, { columns: readonly string[]; keys: readonly string[] }>> = tables;
 
-/** Columns that refer to rows of another table by its first key. 0 means none. */
-const REFERENCES: Partial<Record<TableName, Record<string, TableName>>> = {
-  ActivableFetterConfig: { Targets: 'CharacterConfig' },
-  CharacterConfig: {
-    Skills: 'NewSkillConfig',
-    CombSkill: 'NewSkillConfig',
-    ActivableFetters: 'ActivableFetterConfig',
-    LevelQ: 'CharactorLevelDataConfig',
-    AwakeQ: 'CharacterAwakeDataConfig',
-    HonorQ: 'HonorStarConfig',
-    Chip: 'ItemConfig',
-    Exclusive: 'ExclusiveConfig',
-    ID: 'ItemConfig',
-  },
-  CharacterAwakeCostConfig: { CostItems: 'ItemConfig' },
-  CharacterAwakePassiveConfig: { ID: 'CharacterConfig' },
-  GiftCostConfig: { CostItem: 'ItemConfig' },
-  GiftPassiveConfig: { ID: 'CharacterConfig' },
-  NewSkillConfig: { CombRoles: 'CharacterConfig' },
+type Row<Table extends TableName> = NonNullable<CardRows[Table]>[number];
+type Column = { [Table in TableName]: keyof Row<Table> }[TableName];
 
-  ActivityEquipmentConfig: { ShopID: 'ShopConfig', ConsumeItem: 'ItemConfig' },
-  ActivityTimesRewardConfig: { ItemGroup: 'ItemGroupConfig' },
-  ActivityWeekMonthConfig: { ItemGroup: 'ItemGroupConfig', PackageID: 'PackageConfig' },
-  BattlePassConfig: { FreeReward: 'ItemGroupConfig', Reward1: 'ItemGroupConfig', Reward2: 'ItemGroupConfig' },
-  FlashSellConfig: { ActivityID: 'ActivityTimeConfig', ItemGroup: 'ItemGroupConfig' },
-  LimitThemeConfig: { ActivityTimeConfigID: 'ActivityTimeConfig', ItemID: 'ItemConfig' },
-  PackageConfig: { GetItemID: 'ItemGroupConfig', CostItemID: 'ItemConfig' },
-  SeriesDayPackageConfig: { PreCondition: 'SeriesDayPackageConfig', GetItemID: 'ItemGroupConfig' },
-  RandomRewardConfig: {
-    RaffleID: 'ActivityEquipmentConfig',
-    ItemGroup: 'ItemGroupConfig',
-    BigReward: 'ItemConfig',
-  },
-  SevenLoginConfig: { ItemID: 'ItemConfig' },
-  ShopConfig: { Costs: 'ItemConfig' },
-  ShopItemConfig: { LibName: 'ShopConfig', ItemID: 'ItemConfig', CostItem: 'ItemConfig' },
-  SkinRecommendConfig: { ItemID: 'ItemConfig', BuyCost: 'ItemConfig', DiscountCost: 'ItemConfig' },
-  TaskAchievementConfig: {
-    BackTaskID: 'TaskAchievementConfig',
-    RewardGroup: 'ItemGroupConfig',
-    FunctionID: 'FunctionOpenConfig',
-  },
-  TaskDailyPointRewardConfig: { RewardItems: 'ItemGroupConfig' },
-  VIPConfig: { BossReward: 'ItemGroupConfig' },
+/**
+ * Columns by the table that they refer to with its first key, wherever a column has this name. 0 means none. Add a
+ * column here or, if its name has other meanings in other tables, to `REFERENCES_OF_TABLES`.
+ */
+const REFERENCES: { readonly [Target in TableName]?: readonly Column[] } = {
+  ActivableFetterConfig: ['ActivableFetters'],
+  ActivityEquipmentConfig: ['RaffleID'],
+  ActivityTimeConfig: ['ActivityID', 'ActivityTimeConfigID'],
+  BattleConfig: ['BattleID', 'EffectParam'],
+  BuffDesc: ['buffEffect1', 'buffEffect2'],
+  ChapterConfig: ['PostChapter', 'PreChapter'],
+  CharacterAwakeDataConfig: ['AwakeQ'],
+  CharacterConfig: ['Character', 'CharactorID', 'CombRoles', 'FondGirl', 'GirlID'],
+  EnemyConfig: ['BossID', 'bossID', 'EnemySpine', 'ShowBoss', 'Wave1'],
+  EquipmentConfig: ['AfterReform'],
+  ExclusiveConfig: ['Exclusive', 'SuperDefaultGirl'],
+  FunctionOpenConfig: ['FunctionID'],
+  GemFeatureConfig: ['GemFID'],
+  GirlHeartConfig: ['Entry'],
+  GirlTrialLevelConfig: ['PreMap'],
+  HeroFrameConfig: ['HeadFrameID'],
+  HonorItemConfig: ['NeedItem'],
+  HonorStarConfig: ['HonorQ'],
+  ItemConfig: namesOf(`
+    AcquiredItemID AddedSpend ArmsCost ArmsCostReplace BigReward BuyCost Chip ComposeItem ConsumeItem
+    CostItem CostItemID CostItems Costs CostType CurrencyType DiscountCost Fragment GemID Gift GiftID
+    Item ItemID itemID Items Itemtype NeedItems NeedMaterial OptionalItems PaidReward Product
+    RandomItems ResArmsID ShowReward SkinID
+  `),
+  ItemGroupConfig: namesOf(`
+    BattleDrop BossReward BoxDrop BoxReward CommonDrop CompleteDropID DamgeReward Drop DropGroup DropId
+    Dropid FirstAward FirstBonus FirstPass FirstWinReward GetItemID ItemGroup KeyBox LoseReward
+    NormalAward PreReward RankReward Reward1 Reward2 RewardDrop RewardGroup RewardID RewardItems
+    RightReward TreasureBox
+  `),
+  MagicCubeLevelConfig: ['PreDegree'],
+  NewBuffConfig: ['EffectDes'],
+  NewSkillConfig: ['CombSkill', 'Skill', 'Skills'],
+  PartsFactoryConfig: ['Showmap'],
+  SeriesDayPackageConfig: ['PreCondition'],
+  ShopConfig: ['ShopID'],
+  SkinConfig: ['Skin'],
+  SuitConfig: ['SuitID'],
+  TowerRaceConfig: ['RaceID'],
+};
 
-  LuckDrawConfig: { Item: 'ItemConfig', CostItemID: 'ItemConfig', DefaultGirl: 'CharacterConfig' },
-  LotteryConfig: { ItemID: 'CharacterConfig' },
-  BiweeklyCardConfig: { DefaultGirl: 'CharacterConfig' },
-  OnlyWeaponConfig: {
-    Item: 'ItemConfig',
-    CostItemID: 'ItemConfig',
-    DefaultGirl: 'ExclusiveConfig',
-    SuperDefaultGirl: 'ExclusiveConfig',
-  },
-  ExclusiveWeaponConfig: { ItemID: 'ExclusiveConfig' },
-
+/** References of single tables. They replace those above. */
+const REFERENCES_OF_TABLES: {
+  readonly [Table in TableName]?: { readonly [C in keyof Row<Table>]?: TableName };
+} = {
   AbyssLayerConfig: { Monster: 'AbyssMonsterConfig', Reward: 'ItemConfig' },
-  AbyssMonsterConfig: {
-    Monster: 'EnemyConfig',
-    BattleID: 'BattleConfig',
-    RewardID: 'ItemGroupConfig',
-    FirstWinReward: 'ItemGroupConfig',
-  },
-  AbyssScoreRewardConfig: { ItemGroup: 'ItemGroupConfig' },
-  CampsiteBOSSConfig: { bossID: 'EnemyConfig' },
-  CampsiteWantedConfig: {
-    BattleID: 'BattleConfig',
-    bossID: 'EnemyConfig',
-    buffEffect1: 'BuffDesc',
-    buffEffect2: 'BuffDesc',
-    ShowReward: 'ItemConfig',
-    RankReward: 'ItemGroupConfig',
-    DamgeReward: 'ItemGroupConfig',
-  },
-  CoopBattleConfig: { BattleID: 'BattleConfig' },
+  AbyssMonsterConfig: { Monster: 'EnemyConfig' },
+  ActivableFetterConfig: { Targets: 'CharacterConfig' },
+  ActivityWeekMonthConfig: { PackageID: 'PackageConfig' },
+  BattleEnemyConfig: { ID: 'EnemyConfig' },
+  BattlePassConfig: { FreeReward: 'ItemGroupConfig' },
+  BiweeklyCardConfig: { DefaultGirl: 'CharacterConfig' },
+  ChapterConfig: { Stages: 'StageConfig' },
+  CharacterAwakePassiveConfig: { ID: 'CharacterConfig' },
+  CharacterConfig: { LevelQ: 'CharactorLevelDataConfig', ID: 'ItemConfig' },
   CoopLevelConfig: { LastRound: 'CoopLevelConfig' },
-  CoopLevelDropConfig: { CommonDrop: 'ItemGroupConfig' },
-  CoopMapConfig: { RewardDrop: 'ItemGroupConfig', EffectParam: 'BattleConfig' },
-  CoopSpecialDropConfig: {
-    GirlID: 'CharacterConfig',
-    Fragment: 'ItemConfig',
-    Exclusive: 'ExclusiveConfig',
-    Gift: 'ItemConfig',
-    Skin: 'SkinConfig',
-  },
-  EliteBossConfig: { PreStage: 'EliteBossConfig', BattleID: 'BattleConfig', OpenParam1: 'EliteConfig' },
-  EliteConfig: { BattleID: 'BattleConfig', Drop: 'ItemGroupConfig', BoxDrop: 'ItemGroupConfig' },
-  FactoryItemLabConfig: { Item: 'ItemConfig', CurrencyType: 'ItemConfig' },
-  FactoryStageConfig: { BattleID: 'BattleConfig', Dropid: 'ItemGroupConfig', ShowBoss: 'EnemyConfig' },
-  GirlTrialBattleConfig: { BattleID: 'BattleConfig', Character: 'CharacterConfig' },
-  GirlTrialLevelConfig: { PreMap: 'GirlTrialLevelConfig' },
-  GirlTrialMapConfig: { RewardDrop: 'ItemGroupConfig', EffectParam: 'BattleConfig' },
-  LimitCopyConfig: { Stages: 'LimitCopyStageConfig' },
-  LimitCopyStageConfig: {
-    PreStage: 'LimitCopyStageConfig',
-    BattleID: 'BattleConfig',
-    FirstBonus: 'ItemGroupConfig',
-  },
-  MagicCubeLevelConfig: {
-    PreDegree: 'MagicCubeLevelConfig',
-    BattleID: 'BattleConfig',
-    Reward: 'ItemGroupConfig',
-  },
-  MemoryCopyConfig: { ID: 'CharacterConfig', Stages: 'MemoryStageConfig' },
-  MemoryStageConfig: {
-    PreStage: 'MemoryStageConfig',
-    BattleID: 'BattleConfig',
-    FirstBonus: 'ItemGroupConfig',
-  },
-  PartsFactoryConfig: { ItemID: 'ItemConfig', Showmap: 'PartsFactoryConfig', DropId: 'ItemGroupConfig' },
-  PetConfig: { ID: 'ItemConfig', Skill: 'NewSkillConfig' },
-  RandomBossConfig: { BossID: 'EnemyConfig', BattleID: 'BattleConfig' },
-  ShelterStageConfig: {
-    PreStage: 'ShelterStageConfig',
-    BattleID: 'BattleConfig',
-    DropGroup: 'ItemGroupConfig',
-  },
-  TimeTopMapConfig: { RewardDrop: 'ItemGroupConfig', EffectParam: 'BattleConfig' },
-  TimeTopOpenConfig: { LastRound: 'TimeTopOpenConfig' },
-  TowerStageConfig: {
-    RaceID: 'TowerRaceConfig',
-    BattleID: 'BattleConfig',
-    Drop: 'ItemGroupConfig',
-    BossID: 'EnemyConfig',
-    BoxDrop: 'ItemGroupConfig',
-  },
-  TrainingRoomStageConfig: {
-    ChapterID: 'TrainingRoomConfig',
-    BattleID: 'BattleConfig',
-    Drop: 'ItemGroupConfig',
-  },
-
-  BattleConfig: { Wave1: 'EnemyConfig' },
-  ChapterConfig: {
-    Stages: 'StageConfig',
-    DropGroup: 'ItemGroupConfig',
-    TreasureBox: 'ItemGroupConfig',
-    PreChapter: 'ChapterConfig',
-    PostChapter: 'ChapterConfig',
-  },
-  EnemyConfig: { Skills: 'NewSkillConfig' },
-  ExclusiveConfig: { ID: 'ItemConfig', CharactorID: 'CharacterConfig', LevelQ: 'ExclusiveDataConfig' },
-  ExclusiveCostConfig: { NeedItems: 'ItemConfig' },
-  ExclusivePassiveConfig: { ID: 'ExclusiveConfig' },
-  ItemDecomposeConfig: { ID: 'ItemConfig', AcquiredItemID: 'ItemConfig' },
+  DNAImprintConfig: { ID: 'ItemConfig' },
+  EliteBossConfig: { PreStage: 'EliteBossConfig', OpenParam1: 'EliteConfig' },
+  EmojiConfig: { EmojiID: 'ItemConfig' },
   EquipmentConfig: {
     ID: 'ItemConfig',
-    AfterReform: 'EquipmentConfig',
-    CostItem: 'ItemConfig',
-    SuitID: 'SuitConfig',
     LevelQ: 'EquipmentLevelDataConfig',
     LevelCostQ: 'EquipmentLevelCostConfig',
   },
-  ResArmsConfig: { ResArmsID: 'ItemConfig', ArmsCost: 'ItemConfig', ArmsCostReplace: 'ItemConfig' },
-  GemConfig: { GemID: 'ItemConfig', LevelQ: 'GemLevelDataConfig', LevelCostQ: 'GemLevelCostConfig' },
+  ExclusiveConfig: { ID: 'ItemConfig', LevelQ: 'ExclusiveDataConfig' },
+  ExclusivePassiveConfig: { ID: 'ExclusiveConfig' },
+  ExclusiveWeaponConfig: { ItemID: 'ExclusiveConfig' },
+  GemConfig: { LevelQ: 'GemLevelDataConfig', LevelCostQ: 'GemLevelCostConfig' },
   GemFeatureConfig: { ID: 'ItemConfig' },
-  GemFeatureUnlockConfig: { GemFID: 'GemFeatureConfig', EffectDes: 'NewBuffConfig' },
-  GemLevelCostConfig: { CostItem: 'ItemConfig' },
-  SkinConfig: {
-    SkinID: 'ItemConfig',
-    GirlID: 'CharacterConfig',
-    EmojiID: 'EmojiConfig',
-    HeadFrameID: 'HeroFrameConfig',
-  },
-  EmojiConfig: { EmojiID: 'ItemConfig' },
+  GiftPassiveConfig: { ID: 'CharacterConfig' },
+  GirlLoveUnlockConfig: { ID: 'CharacterConfig' },
+  HeartPassiveConfig: { ID: 'CharacterConfig' },
   HeroFrameConfig: { ID: 'ItemConfig' },
-  HeartLevelConfig: { CostItems: 'ItemConfig' },
-  HeartPassiveConfig: { ID: 'CharacterConfig', Entry: 'GirlHeartConfig' },
-  GirlGiftConfig: { GiftID: 'ItemConfig', FondGirl: 'CharacterConfig' },
-  GirlLoveUnlockConfig: { ID: 'CharacterConfig', Items: 'ItemConfig' },
-  HonorItemConfig: { ID: 'ItemConfig', ComposeItem: 'ItemConfig' },
-  HonorStarConfig: { NeedItem: 'HonorItemConfig', CostItem: 'ItemConfig' },
-  DNAImprintConfig: { ID: 'ItemConfig' },
-  ItemGroupConfig: { Items: 'ItemConfig', RandomItems: 'ItemConfig' },
-  StageConfig: {
-    ChapterID: 'ChapterConfig',
-    EnemySpine: 'EnemyConfig',
-    CostType: 'ItemConfig',
-    PreStage: 'StageConfig',
-    PostStage: 'StageConfig',
-    BattleID: 'BattleConfig',
-    DropGroup: 'ItemGroupConfig',
-    FirstBonus: 'ItemGroupConfig',
-  },
+  HonorItemConfig: { ID: 'ItemConfig' },
+  ItemDecomposeConfig: { ID: 'ItemConfig' },
+  LimitCopyConfig: { Stages: 'LimitCopyStageConfig' },
+  LimitCopyStageConfig: { PreStage: 'LimitCopyStageConfig' },
+  LimitTaskConfig: { Rewards: 'ItemConfig' },
+  LotteryConfig: { ItemID: 'CharacterConfig' },
+  LuckDrawConfig: { DefaultGirl: 'CharacterConfig' },
+  MagicCubeLevelConfig: { Reward: 'ItemGroupConfig' },
+  MemoryCopyConfig: { ID: 'CharacterConfig', Stages: 'MemoryStageConfig' },
+  MemoryStageConfig: { PreStage: 'MemoryStageConfig' },
+  OnlyWeaponConfig: { DefaultGirl: 'ExclusiveConfig' },
+  PetConfig: { ID: 'ItemConfig' },
+  ShelterStageConfig: { PreStage: 'ShelterStageConfig' },
+  ShopItemConfig: { LibName: 'ShopConfig' },
+  SkinConfig: { EmojiID: 'EmojiConfig' },
+  StageConfig: { ChapterID: 'ChapterConfig', PreStage: 'StageConfig', PostStage: 'StageConfig' },
+  TaskAchievementConfig: { BackTaskID: 'TaskAchievementConfig' },
+  TeamArenaDailyTaskRewardConfig: { Reward: 'ItemGroupConfig' },
+  TimeTopOpenConfig: { LastRound: 'TimeTopOpenConfig' },
+  TowerBattlePassConfig: { FreeReward: 'ItemConfig' },
+  TrainingRoomStageConfig: { ChapterID: 'TrainingRoomConfig' },
 };
 
+const targetByColumn = new Map(
+  Object.entries(REFERENCES).flatMap(([target, columns]) =>
+    (columns as readonly string[]).map((column) => [column, target as TableName] as const),
+  ),
+);
+
+/** The table that a column refers to. */
+const targetOf = (table: TableName, column: string): TableName | undefined =>
+  (REFERENCES_OF_TABLES[table] as Record<string, TableName> | undefined)?.[column] ??
+  targetByColumn.get(column);
+
 /** Finds errors in the card game's rows, one line each. */
-export function checkCardGame(known: KnownAssets): string[] {
+export const checkCardGame = (known: KnownAssets): string[] => [
+  ...checkCardRows(cardGameRows),
+  ...checkGroupColumns(cardGameRows),
+  ...checkPictures(known),
+];
+
+function checkPictures(known: KnownAssets): string[] {
   const { ItemConfig = [], CharacterConfig = [], EnemyConfig = [], SkinConfig = [] } = cardGameRows;
   const named = [
     ...ItemConfig.map(({ Icon }) => Icon!),
     ...[...CharacterConfig, ...EnemyConfig, ...SkinConfig].map(({ figure }) => `figure/${figure}`),
   ];
-  const missing = [...new Set(named)].filter((path) => !known.hasAny(`card-game:${path}`));
-  return [...checkCardRows(cardGameRows), ...missing.map((path) => `The card game's rows name ${path}`)];
+  return [...new Set(named)]
+    .filter((path) => !known.hasAny(`card-game:${path}`))
+    .map((path) => {
+      const file = path.startsWith('item/') ? 'pictures/items.ts' : 'figures/cast.ts';
+      return `The card game's rows name ${path}: add it to content/card-game/${file}`;
+    });
+}
+
+const HERE = 'tools/content/check-card-rows.ts';
+const SOURCES = 'content/card-game/tables/sources.ts';
+/** Item groups with lower ids are packages. Other numbers could equal these. */
+const FIRST_GROUP = 100_000;
+
+/** Finds columns with item groups that aren't checked, or that don't count as sources of their items. */
+export function checkGroupColumns({ parameters: _, ...rows }: CardRows): string[] {
+  const groups = new Set<unknown>(
+    rows.ItemGroupConfig?.map(({ ID = 0 }) => ID).filter((id) => id >= FIRST_GROUP),
+  );
+  const problems: string[] = [];
+  for (const name of Object.keys(rows) as TableName[]) {
+    if (name === 'ItemGroupConfig') continue;
+    for (const column of byName[name].columns) {
+      const values = rowsOf(rows, name).flatMap((row) => row[column]);
+      if (!values.some((value) => groups.has(value))) continue;
+      const at = `${name}: ${column} has item groups`;
+      if (targetOf(name, column) !== 'ItemGroupConfig')
+        problems.push(`${at}, and isn't in REFERENCES (${HERE})`);
+      if (!givesGroups(name, column)) problems.push(`${at}, and isn't in sourceTables (${SOURCES})`);
+    }
+  }
+  return problems;
 }
 
 /** Finds unknown columns, duplicate keys, and references to missing rows. */
@@ -231,8 +197,8 @@ export function checkCardRows({ parameters: _, ...rows }: CardRows): string[] {
       }
       for (const column of Object.keys(row)) {
         if (!columns.includes(column)) problems.push(`${at} has no column ${column}`);
-      }
-      for (const [column, target] of Object.entries(REFERENCES[name] ?? {})) {
+        const target = targetOf(name, column);
+        if (!target) continue;
         for (const id of [row[column] ?? []].flat()) {
           if (id !== 0 && !firstKeys(target).has(String(id))) {
             problems.push(`${at}: ${column} ${id} isn't in ${target}`);

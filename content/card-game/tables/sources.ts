@@ -175,9 +175,15 @@ const sourceTables: { readonly [Table in TableName]?: SourceColumns<Table> } = {
   GirlLoveUnlockConfig: { items: ['Items'] },
   PackageConfig: { groups: ['GetItemID'] },
   SeriesDayPackageConfig: { groups: ['GetItemID'] },
+  ActivityWeekMonthConfig: { groups: ['ItemGroup'] },
   ItemDecomposeConfig: { items: ['AcquiredItemID'] },
   ItemRetrieveConfig: { items: ['Item'] },
 };
+
+/** Whether the items of this column's groups count as given. `stageDrops` adds those of stages. */
+export const givesGroups = (table: TableName, column: string): boolean =>
+  (table === 'StageConfig' && column === 'DropGroup') ||
+  Boolean((sourceTables[table]?.groups as readonly string[] | undefined)?.includes(column));
 
 /** Items that the server gives without a table. */
 const serverGifts: readonly (readonly [at: Here, items: readonly number[]])[] = [

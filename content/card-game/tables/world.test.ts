@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SkillFunction, SkillType } from '../../../src/card-game/tables/enums/fights.ts';
 import { fillCardTables } from '../../../src/card-game/tables/fill.ts';
 import { wordsOfRows } from '../../../src/card-game/tables/names.ts';
-import { checkCardRows } from '../../../tools/content/check-card-rows.ts';
+import { checkCardRows, checkGroupColumns } from '../../../tools/content/check-card-rows.ts';
 import { cast } from './cast.ts';
 import { cardGameRows } from './index.ts';
 
@@ -44,6 +44,16 @@ test('rows refer to existing rows and columns', () => {
     'StageConfig 101/1 is there twice',
     'StageConfig 102/undefined has no Difficulty',
     'ItemConfig 1 has no column icon',
+  ]);
+});
+
+test('columns with item groups must be checked, and count as sources of their items', () => {
+  const ItemGroupConfig = [{ ID: 540001 }];
+  const listed = { ItemGroupConfig, TrainingRoomStageConfig: [{ Drop: 540001 }] };
+  expect(checkGroupColumns(listed)).toEqual([]);
+  expect(checkGroupColumns({ ...listed, TrainingRoomConfig: [{ Stages: [540001] }] })).toEqual([
+    expect.stringContaining("TrainingRoomConfig: Stages has item groups, and isn't in REFERENCES"),
+    expect.stringContaining("TrainingRoomConfig: Stages has item groups, and isn't in sourceTables"),
   ]);
 });
 

@@ -88,7 +88,6 @@ export const walkRows: CardRows = {
     LastRound: id - 1,
     UniqueID: start,
     ...alwaysOpenCond,
-    PreReward: REWARD.great,
   })),
   TimeTopMapConfig: mazes.flatMap(tilesOf),
   CoopLevelConfig: outings.map(({ id, start }) => ({
