@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { RED_PACKET_PRICE } from '../../src/card-game/rules/camp.ts';
+import { experienceFor } from '../../src/card-game/rules/levels.ts';
 import { helpersOf } from '../../src/card-game/rules/magic-cube.ts';
 import { vipAt, yuanFor } from '../../src/card-game/rules/ranks.ts';
 import { FIRST_TOWER, towerStages, victoryLimit } from '../../src/card-game/rules/tower.ts';
@@ -16,6 +17,8 @@ import { cards } from './belongings.ts';
 import { descentOf } from './camps/abyss-state.ts';
 import { addMember, addPopularity, ownCamp } from './camps/camps.ts';
 import { cast, goldenCast } from './cast.ts';
+import { factsOf } from './conditions.ts';
+import { grow } from './cultivate.ts';
 import { Limited } from './limits-testing.ts';
 import { outings } from './modes/coop.ts';
 import { grownAs } from './resonance.ts';
@@ -214,6 +217,20 @@ const shareBag = (me: Limited) => {
   return me.named('camp.C2S_LookRedBag', { id }).takers.reduce((sum, { size }) => sum + size, 0);
 };
 
+const placeInArena = (me: Limited, score: number) => {
+  me.named('group_arena.C2S_GroupArenaInfo', {});
+  me.set('card arena', { score });
+  return factsOf(me.player).arenaRank!;
+};
+
+/** The level of a card of level 1 with some experience. */
+const growCard = (missing: number) => {
+  const one = { ...cards.of(Limited.begin().player)[card]!, level: 1, awake: 0 };
+  one.exp = experienceFor(cast()[0]!.Rarity, 1) - missing;
+  grow(one);
+  return one.level;
+};
+
 test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]>([
   ['petals make a bath worth more', (me) => bathe(me, 0), (me) => bathe(me, item.tulip)],
   ['tea calms a partner down', (me) => drinkTea(me, 50), () => 50],
@@ -269,6 +286,8 @@ test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]
   ],
   ['red bags hold no more than was paid', shareBag, () => RED_PACKET_PRICE[1] + 1],
   ['red bags hold no less than was paid', () => RED_PACKET_PRICE[1] - 1, shareBag],
+  ['winners stand higher in the arena', (me) => placeInArena(me, 5000), (me) => placeInArena(me, 0)],
+  ['cards grow with the last missing experience', () => growCard(1), () => growCard(0)],
   ['clothes cost less in their week', (me) => buySkin(me, true), (me) => buySkin(me, false)],
 ])('%s', (_, less, more) => {
   expect(less(Limited.begin())).toBeLessThan(more(Limited.begin()));
@@ -299,7 +318,7 @@ test("the three who have hurt a camp's boss most are paid, and not the fourth", 
   for (const [i, one] of all.entries()) {
     if (one !== me) me.change(() => addMember(ownCamp(me.player), one.player));
     one.named('campboss.C2S_CampBossEnter', {});
-    one.set('card boss run', { count: 1, best: 1e9 - i });
+    one.set('card boss run', { count: 1, best: 1e9 + i });
   }
   me.world.clock.skip(2 * 3600);
   const paid = all.map((one) => {
@@ -307,7 +326,7 @@ test("the three who have hurt a camp's boss most are paid, and not the fourth", 
     const { body } = one.heard.find(({ name }) => String(name) === 'campboss.S2C_CampBossEndNotify')!;
     return (body.awards as object[]).length > 0;
   });
-  expect(paid).toEqual([true, true, true, false]);
+  expect(paid).toEqual([false, true, true, true]);
 });
 
 test('weekly offers begin again on Mondays', () => {

@@ -37,6 +37,8 @@ export interface Limit {
   needs?: readonly [amount: number, reach: (me: Limited, amount: number) => void];
   /** The second from which on the request is refused, as in `clock.now()`. */
   until?(me: Limited): number;
+  /** What the player has less of after the first request. */
+  costs?: readonly (keyof typeof item)[];
   /** The limit resets at midnight. */
   isDaily?: boolean;
   /** Seconds after which the request is accepted again. */
@@ -185,6 +187,9 @@ const RICH: Amount[] = Object.values(item)
   .filter((id) => id !== item.experience && id !== item.anyArmsPiece)
   .map((id) => [id, 1_000_000]);
 
+const KINDS = Object.keys(item) as (keyof typeof item)[];
+const purseOf = (me: Limited) => KINDS.map((kind) => me.has(item[kind]));
+
 export function testLimits(folders: readonly string[], limits: Readonly<Record<string, Limit>>): void {
   const reached = new Set<string>();
 
@@ -203,7 +208,7 @@ export function testLimits(folders: readonly string[], limits: Readonly<Record<s
   };
 
   test.each(Object.entries(limits))('%s', (_, limit) => {
-    const { times = 1, needs, until, isDaily, pause, prepare, between, ask } = limit;
+    const { times = 1, needs, until, costs = [], isDaily, pause, prepare, between, ask } = limit;
     const me = Limited.begin();
     prepare?.(me);
     if (needs) {
@@ -218,14 +223,15 @@ export function testLimits(folders: readonly string[], limits: Readonly<Record<s
       refused(me, () => ask(me, 1), 'too late');
       me.waitUntil(end - 1);
     }
-    if (times === ENDLESS) {
-      ask(me, 1);
-      return;
-    }
-    for (let nth = 1; nth <= times; nth++) {
+    const isEndless = times === ENDLESS;
+    for (let nth = 1; nth <= (isEndless ? 1 : times); nth++) {
+      const before = purseOf(me);
       ask(me, nth);
+      const after = purseOf(me);
+      if (nth === 1) expect(KINDS.filter((_, i) => after[i]! < before[i]!)).toEqual(costs);
       between?.(me);
     }
+    if (isEndless) return;
     refused(me, () => ask(me, times + 1), `${times + 1} times`);
     const { clock } = me.world;
     const again = isDaily ? clock.midnight() + DAY : clock.now() + (pause ?? 0);

@@ -51,25 +51,30 @@ const stories = [0, 1, 2, 3, 4, 5].findIndex((read) => !nextStory(baseid, read))
 
 testLimits([''], {
   'levels of a card': {
+    costs: ['honey'],
     prepare: (me) => grow(me, { level: levelCap(Rarity, 0) - 1, awake: 0, exp: 0 }),
     ask: (me) => me.named('cultivate.C2S_KnightLevelUp', { baseid, items: [{ id: item.honey, num: 500 }] }),
   },
   'awakenings of a card': {
+    costs: ['coin', 'sunbeam'],
     prepare: (me) => grow(me, { awake: lastAwakening }),
     ask: (me) =>
       me.named('cultivate.C2S_KnightPotentialUp', { baseid, cost_items: [{ id: baseid, num: alike }] }),
   },
   'talents of a card': {
+    costs: ['coin'],
     times: Object.keys(GiftCostConfig.data![Rarity]![Rarity2]!).length,
     prepare: (me) => grow(me, { upgrade: 0 }),
     ask: (me) => me.named('cultivate.C2S_KnightUpGrade', { baseid }),
   },
   "levels in a card's heart": {
+    costs: ['thankYouCard'],
     times: Object.keys(HeartLevelConfig.data![heart]!).length - 1,
     prepare: (me) => grow(me, { upgrade: 9, lovelevel: 9 }),
     ask: (me) => me.named('cultivate.C2S_KnightHeartUp', { baseid, entry: heart }),
   },
   'rises to a higher rarity': {
+    costs: ['coin', 'sunbeam', 'thankYouCard'],
     times: settingOf('RareUpGirlTimes'),
     needs: [RareUpConfig.Get(RareUpType.Card, 0)!.AwakeLevel, (me, awake) => grow(me, { awake })],
     ask: (me) => me.named('cultivate.C2S_KnightRareUp', { baseid }),
@@ -79,18 +84,21 @@ testLimits([''], {
     ask: (me) => me.named('cultivate.C2S_HonorPutItems', { baseid, places: [0] }),
   },
   'honours of a card': {
+    costs: ['coin'],
     times: honors.length - 1,
     prepare: (me) => grow(me, { honoritems: [...certificates] }),
     between: (me) => grow(me, { honoritems: [...certificates] }),
     ask: (me) => me.named('cultivate.C2S_HonorLevelUp', { baseid }),
   },
   'an honour that comes with a level': {
+    costs: ['coin'],
     times: ENDLESS,
     needs: [honors[3]!.LevelLimit, (me, level) => me.reachCardLevel(level)],
     prepare: (me) => grow(me, { honorlevel: 2, honoritems: [...certificates] }),
     ask: (me) => me.named('cultivate.C2S_HonorLevelUp', { baseid }),
   },
   'gifts for a card': {
+    costs: ['tulip'],
     prepare: (me) => grow(me, { lovelevel: fullLove - 1 }),
     ask: (me) => me.named('useract.C2S_GiveGirlGift', { girl: baseid, gift: item.tulip, count: 10_000 }),
   },
@@ -120,6 +128,7 @@ testLimits([''], {
     ask: (me) => me.named('cultivate.C2S_UnlockTeam', { teamtype: TeamType.MAIN_TEAM, teamid: 2 }),
   },
   'places that lend growth': {
+    costs: ['diamond'],
     times: SystemConfig.Get('ResonancePlaceCost')!.length - 1,
     ask: (me) => me.named('cultivate.C2S_ResonanceUnlockPos', {}),
   },
@@ -149,6 +158,7 @@ testLimits([''], {
     ask: (me) => me.named('cultivate.C2S_KnightOnBattle', { ...second, teamid: 1, tarpos: 5, baseid }),
   },
   'an awakening before the highest level': {
+    costs: ['coin', 'sunbeam'],
     needs: [
       CharacterAwakeCostConfig.Get(Rarity, lastAwakening)!.MaxLevel,
       (me, level) => grow(me, { awake: lastAwakening, level }),
@@ -157,11 +167,13 @@ testLimits([''], {
       me.named('cultivate.C2S_KnightPotentialUp', { baseid, cost_items: [{ id: baseid, num: alike }] }),
   },
   'a talent before the first awakening': {
+    costs: ['coin'],
     times: ENDLESS,
     needs: [settingOf('OpenAwakeLvLimit'), (me, awake) => grow(me, { awake })],
     ask: (me) => me.named('cultivate.C2S_KnightUpGrade', { baseid }),
   },
   'a heart that a talent opens': {
+    costs: ['thankYouCard'],
     times: ENDLESS,
     needs: [heartConditions(heart)[0]![1], (me, upgrade) => grow(me, { upgrade })],
     ask: (me) => me.named('cultivate.C2S_KnightHeartUp', { baseid, entry: heart }),
@@ -196,6 +208,7 @@ testLimits([''], {
     ask: (me) => me.named('cultivate.C2S_ResonanceOnBattle', { pos: 1, baseid: weakest }),
   },
   'one more place that lends growth': {
+    costs: ['diamond'],
     times: ENDLESS,
     needs: [CabinConfig.Get(1)!.OpenParam1[0]!, (me, level) => me.reachCardLevel(level)],
     ask: (me) => me.named('cultivate.C2S_ResonanceUnlockPos', {}),

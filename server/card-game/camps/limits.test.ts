@@ -114,6 +114,7 @@ testLimits(['camps'], {
     ask: (me, nth) => me.named('camp.C2S_CampAgree', { uid: other(me, nth).player.id }),
   },
   'a camp of the own': {
+    costs: ['coin'],
     prepare: leave,
     needs: [
       settingOf('CreatBaseLevel'),

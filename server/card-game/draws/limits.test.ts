@@ -18,6 +18,7 @@ let race = 0;
 
 testLimits(['draws'], {
   "a people's pool for a day": {
+    costs: ['diamond'],
     prepare: (me) => {
       race = closedRace(me);
     },
@@ -38,6 +39,7 @@ testLimits(['draws'], {
       me.named('cultivate.C2S_DrawCard', { ...card(DrawCardType.RacePool), drawid: closedRace(me) }),
   },
   'the pool of the best cards': {
+    costs: ['shineTicket'],
     times: ENDLESS,
     needs: [settingOf('ShineCardUnlockCondition'), draw],
     ask: (me) => me.named('cultivate.C2S_DrawCard', card(DrawCardType.ShiningPool)),

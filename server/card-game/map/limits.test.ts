@@ -41,29 +41,34 @@ testLimits(['map'], {
   },
 
   'fights on a stage': {
+    costs: ['stamina'],
     times: stage.MaxTimes,
     isDaily: true,
     prepare: (me) => leave(me, stage.MaxTimes),
     ask: (me) => me.named('mainchapter.C2S_ChallengeStage', { type, sid: stage.ID }),
   },
   'sweeps of a stage': {
+    costs: ['stamina'],
     times: stage.MaxTimes,
     isDaily: true,
     prepare: (me) => leave(me, stage.MaxTimes),
     ask: (me) => me.named('mainchapter.C2S_FastChallengeStage', { type, sid: stage.ID, cnt: 1 }),
   },
   'sweeps for an item': {
+    costs: ['stamina'],
     isDaily: true,
     ask: (me) =>
       me.named('mainchapter.C2S_FastChallengeStageOptimization', { itemid: item.toothbrush, count: 1e6 }),
   },
   'new fights for a stage that has none left': {
+    costs: ['diamond'],
     times: privilegesOf(Limited.begin().player).MainChapterResetTimes,
     needs: [1, (me, missing) => leave(me, 1 - missing)],
     ask: (me) => me.named('mainchapter.C2S_ResetStageCnt', { type, sid: stage.ID }),
     between: (me) => me.change(() => Object.assign(stageAt(me.player, stage)!, { cnt: 0 })),
   },
   'new fights before the others are used up': {
+    costs: ['diamond'],
     prepare: (me) => leave(me, 0),
     ask: (me) => me.named('mainchapter.C2S_ResetStageCnt', { type, sid: stage.ID }),
   },
@@ -80,11 +85,13 @@ testLimits(['map'], {
     ask: (me) => me.named('mainchapter.C2S_DrawStageBox', { type, sid: chapter.Stages[2]! }),
   },
   'a sweep without all stars': {
+    costs: ['stamina'],
     times: ENDLESS,
     needs: [3, (me, star) => me.change(() => Object.assign(stageAt(me.player, stage)!, { star }))],
     ask: (me) => me.named('mainchapter.C2S_FastChallengeStage', { type, sid: stage.ID, cnt: 1 }),
   },
   'a stage behind others': {
+    costs: ['stamina'],
     times: ENDLESS,
     needs: [chapter.Stages[2]!, (me, maxsid) => reach(me, { maxsid })],
     ask: (me) => me.named('mainchapter.C2S_ChallengeStage', { type, sid: chapter.Stages[3]! }),
@@ -95,6 +102,7 @@ testLimits(['map'], {
     ask: (me) => me.named('mainchapter.C2S_ChallengeStage', { type, sid: stage.ID }),
   },
   'a stage with a condition of its own': {
+    costs: ['stamina'],
     times: ENDLESS,
     prepare: () =>
       Object.assign(stage, { OpenCondition: [If.OpenServerDay], OpenParam1: [30], OpenParam2: [0] }),

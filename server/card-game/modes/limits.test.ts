@@ -77,7 +77,10 @@ testLimits(['modes'], {
     ask: (me) =>
       me.named('coopinvitation.C2S_GetCoopInvitationTaskAward', { cubeid: CoopTaskConfig.rows()[0]!.CubeID }),
   },
-  'the pass of an outing': { ask: (me) => me.named('recharge.C2S_TicketBuyItem', { itemid: 8 }) },
+  'the pass of an outing': {
+    costs: ['payTicket'],
+    ask: (me) => me.named('recharge.C2S_TicketBuyItem', { itemid: 8 }),
+  },
 
   'a reward of the cube': {
     needs: [
@@ -114,6 +117,7 @@ testLimits(['modes'], {
   },
 
   'victories on a stage that is open for a week': {
+    costs: ['stamina'],
     times: copyStage.MaxTimes,
     isDaily: true,
     ask: (me) =>
@@ -126,6 +130,7 @@ testLimits(['modes'], {
     ask: (me) => me.named('cs.C2S_NewGirlPVEGetTaskAward', { taskid: task.TaskID }),
   },
   'a ware for cookies': {
+    costs: ['cookie'],
     times: cookieWare.BuyCountLimit,
     ask: (me) => me.named('cs.C2S_NewGirlPVEShopBuyItems', { id: cookieWare.ID, count: 1 }),
   },
@@ -199,6 +204,7 @@ testLimits(['modes'], {
     ask: (me) => me.named('cs.C2S_RaceBattleReport', { id: 1, race: 1 }),
   },
   'a later stage that is open for a week': {
+    costs: ['stamina'],
     times: ENDLESS,
     needs: [
       1,
@@ -210,6 +216,7 @@ testLimits(['modes'], {
       }),
   },
   'a sweep of a stage that is open for a week': {
+    costs: ['stamina'],
     times: ENDLESS,
     needs: [
       3,

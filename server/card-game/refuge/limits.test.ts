@@ -79,6 +79,7 @@ const love = (me: Limited, lovelevel: number) =>
 
 testLimits(['refuge'], {
   'victories over a boss of the elite stages': {
+    costs: ['stamina'],
     times: EliteBossConfig.rows()[0]!.MaxTimes,
     isDaily: true,
     prepare(me) {
@@ -89,6 +90,7 @@ testLimits(['refuge'], {
   },
 
   'steps of a machine in the factory': {
+    costs: ['stamina'],
     times: PartsFactoryConfig.Get(1)!.TotalStep,
     ask: (me) => me.named('factory.C2S_RefugeMachining', { id: 1, num: 1, isfast: false }),
   },
@@ -100,6 +102,7 @@ testLimits(['refuge'], {
     ask: (me) => me.named('factory.C2S_RefugeGetAward', { id: 1 }),
   },
   'a ware of the factory at half its price': {
+    costs: ['diamond'],
     prepare(me) {
       me.named('factory.C2S_RefugeFactoryGetInfo', {});
       const overtime = me.world.clock.now() + 60;
@@ -155,6 +158,7 @@ testLimits(['refuge'], {
     },
   },
   'stages of the shelter': {
+    costs: ['stamina'],
     times: settingOf('ShelterChallengeTimes'),
     isDaily: true,
     ask: (me) => me.named('useract.C2S_ShelterChallenge', { stageid: ShelterStageConfig.rows()[0]!.ID }),
@@ -186,6 +190,7 @@ testLimits(['refuge'], {
 
   'fights in the arena of teams': { times: 5, isDaily: true, prepare: armTeams, ask: fightInArena },
   'more fights in the arena of teams': {
+    costs: ['diamond'],
     times: teamFightsFor(0),
     isDaily: true,
     ask: (me, count) => me.named('group_arena.C2S_GroupArenaBuyCount', { count }),
@@ -213,29 +218,37 @@ testLimits(['refuge'], {
     ask: (me) => me.named('mainchapter.C2S_GetBoxAward', { difficult: FIRST_TOWER, sid: boxFloor }),
   },
   'sweeps of a tower': {
+    costs: ['diamond'],
     times: TOWER_LIMITS.sweep,
     isDaily: true,
     needs: [towerStages(FIRST_TOWER)[0]!.ID, climbTo],
     ask: (me) => me.named('refuge.C2S_TowerSweep', { difficult: FIRST_TOWER }),
   },
   'more floors of a day': {
+    costs: ['diamond'],
     times: TOWER_LIMITS.moreTimes,
     isDaily: true,
     ask: (me) => me.named('refuge.C2S_TowerMoreTimes', {}),
   },
-  "the tower's pass": { ask: (me) => me.named('refuge.C2S_TowerBuyPass', { battleid: 1 }) },
+  "the tower's pass": {
+    costs: ['diamond'],
+    ask: (me) => me.named('refuge.C2S_TowerBuyPass', { battleid: 1 }),
+  },
 
   'lessons of a room': {
+    costs: ['stamina'],
     times: TrainingRoomConfig.Get(3)!.TrainingTimes,
     isDaily: true,
     ask: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 3, sid: 10 }),
   },
   'all lessons of a day at once': {
+    costs: ['stamina'],
     isDaily: true,
     prepare: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 3, sid: 10 }),
     ask: (me) => me.named('mainchapter.C2S_TrainingRoomFastChallenge', { id: 0, sid: 0 }),
   },
   'the next of the elite stages': {
+    costs: ['stamina'],
     times: ENDLESS,
     prepare: armElite,
     needs: [
@@ -245,6 +258,7 @@ testLimits(['refuge'], {
     ask: (me) => me.named('mainchapter.C2S_EliteCopyChallenge', { sid: elite[1]!.ID, team_ids: [1, 2] }),
   },
   'a boss of the elite stages': {
+    costs: ['stamina'],
     times: ENDLESS,
     prepare: armElite,
     needs: [
@@ -260,11 +274,13 @@ testLimits(['refuge'], {
     ask: (me) => me.named('factory.C2S_RefugeMachining', { id: 2, num: 1, isfast: false }),
   },
   'a machine after the one before it': {
+    costs: ['stamina'],
     times: ENDLESS,
     needs: [1, (me, passed) => me.set('card factory', { passed: [passed] })],
     ask: (me) => me.named('factory.C2S_RefugeMachining', { id: 2, num: 1, isfast: false }),
   },
   'many steps of a machine at once': {
+    costs: ['stamina'],
     times: ENDLESS,
     needs: [1, (me, passed) => me.set('card factory', { passed: [passed] })],
     ask: (me) => me.named('factory.C2S_RefugeMachining', { id: 1, num: 5, isfast: true }),
@@ -328,6 +344,7 @@ testLimits(['refuge'], {
     ask: (me) => me.named('railway.C2S_RailwayStage', { stage_id: RailwayStageConfig.rows()[3]!.StageID }),
   },
   'a stage of the shelter': {
+    costs: ['stamina'],
     times: ENDLESS,
     needs: [ShelterStageConfig.rows()[0]!.ID, (me, last) => me.set('card shelter', { last })],
     ask: (me) => me.named('useract.C2S_ShelterChallenge', { stageid: ShelterStageConfig.rows()[1]!.ID }),
@@ -358,6 +375,7 @@ testLimits(['refuge'], {
     ask: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 1, sid: 10 }),
   },
   'a lesson after the one before it': {
+    costs: ['stamina'],
     times: ENDLESS,
     needs: [10, (me, sid) => me.set('card training', { 3: sid })],
     ask: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 3, sid: 20 }),

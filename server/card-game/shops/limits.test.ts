@@ -37,6 +37,7 @@ const buyPackage = (me: Limited) =>
 
 testLimits(['shops'], {
   'goods of a day': {
+    costs: ['diamond'],
     times: stamina.BuyCountLimit,
     isDaily: true,
     ask: buyStamina,
@@ -47,26 +48,30 @@ testLimits(['shops'], {
     ask: (me) => me.named('useract.C2S_ShopFlush', { shopid: renewed.ShopID }),
   },
   'a package of a week': {
+    costs: ['diamond'],
     times: offered.LimitValue2,
     ask: buyPackage,
   },
   'gifts of a week': {
+    costs: ['diamond'],
     times: weekGift.Limit,
     ask: (me) => me.named('cs.C2S_WeekMonthBuy', { ct: weekGift.Type - 1, id: weekGift.ID }),
   },
   'a recommended imprint': {
+    costs: ['diamond'],
     ask: (me) =>
       me.named('gmact.C2S_BuyDNARecActMarks', {
         ...{ actid: 1, composeid: imprintOffers[0]![0], lasttime: 0, buykey: 0 },
       }),
   },
   'a small offer of a day': {
+    costs: ['diamond'],
     isDaily: true,
     ask: (me) => me.named('cs.C2S_DailyGiftBuyItem', { id: dailyGifts.length }),
   },
   'a gift of a day': { isDaily: true, ask: (me) => me.named('cs.C2S_DailyGiftDraw', {}) },
 
-  'a week fund': { ask: (me) => me.named('recharge.C2S_OneWeekFundBuy', {}) },
+  'a week fund': { costs: ['diamond'], ask: (me) => me.named('recharge.C2S_OneWeekFundBuy', {}) },
   'mornings of a week fund': {
     prepare: (me) => me.named('recharge.C2S_OneWeekFundBuy', {}),
     needs: [weekFund.days - 1, (me, logindays) => me.set('card week fund', { logindays })],
@@ -103,14 +108,17 @@ testLimits(['shops'], {
     ask: (me) => me.named('useract.C2S_GetCardsAward', { period: 1, id: 2 }),
   },
   'parcels for money': {
+    costs: ['payTicket'],
     prepare: (me) => me.set('card parcels', { period: 2 }),
     ask: (me) => me.named('recharge.C2S_TicketBuyItem', { itemid: parcelOffer.ID }),
   },
 
   'an emoji': {
+    costs: ['diamond'],
     ask: (me) => me.named('cultivate.C2S_BuySkin', { id: EmojiConfig.rows()[0]!.EmojiID, pos: 1 }),
   },
   'clothes for a card that has just come': {
+    costs: ['diamond'],
     prepare: (me) =>
       me.change(() => {
         delete cards.of(me.player)[skinSale.ID];
@@ -128,6 +136,7 @@ testLimits(['shops'], {
     ask: (me) => me.named('cultivate.C2S_ReceiveSkin', { mailid: 1 }),
   },
   'a package with a condition': {
+    costs: ['diamond'],
     times: ENDLESS,
     prepare: () =>
       Object.assign(offered, { ShowType: [If.OpenServerDay], ShowParam1: [30], ShowParam2: [0] }),
@@ -135,10 +144,12 @@ testLimits(['shops'], {
     ask: buyPackage,
   },
   'a package after the one before it': {
+    costs: ['diamond'],
     needs: [1, (me, count) => me.set('card packages', { 101: { id: 101, count, flushtime: 0 } })],
     ask: (me) => me.named('recharge.C2S_BuyPackage', { id: 102, isdays: true, count: 1 }),
   },
   'a shop with a condition': {
+    costs: ['diamond'],
     times: ENDLESS,
     prepare: () =>
       Object.assign(shop, { OpenCondition: [If.OpenServerDay], OpenParam1: [20], OpenParam2: [0] }),
@@ -146,6 +157,7 @@ testLimits(['shops'], {
     ask: buyStamina,
   },
   'goods with a condition': {
+    costs: ['diamond'],
     times: ENDLESS,
     prepare: () => Object.assign(stamina, { BuyLimitType: If.OpenServerDay, BuyLimitParam1: 30 }),
     needs: [30, (me, level) => me.reachCardLevel(level)],

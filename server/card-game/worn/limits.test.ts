@@ -47,20 +47,24 @@ const growCore = (me: Limited, level: number) =>
 
 testLimits(['worn'], {
   'levels of a piece of equipment': {
+    costs: ['coin'],
     times: 2,
     prepare: (me) => wear(me, { level: pieces[0]!.MaxLevel - 2 }),
     ask: (me) => me.named('cultivate.C2S_EquipmentLevelUp', { ...place, isall: false, count: 1 }),
   },
   'a new piece in place of a full-grown one': {
+    costs: ['coin', 'magnet'],
     needs: [lastButOne.MaxLevel, (me, level) => wear(me, { baseid: lastButOne.ID, level })],
     ask: (me) => me.named('cultivate.C2S_EquipmentReformUp', place),
   },
   'refinements of a piece of equipment': {
+    costs: ['magnet'],
     prepare: (me) => wear(me, { baseid: last.ID, refinelevel: refinements - 1 }),
     ask: (me) =>
       me.named('cultivate.C2S_EquipmentRefineLevelUp', { ...place, items: [{ id: item.magnet, num: 1e5 }] }),
   },
   'talents of a refined piece': {
+    costs: ['coin'],
     times: refineTalents,
     prepare: (me) => wear(me, { baseid: last.ID, refinelevel: refinements }),
     ask: (me) => me.named('cultivate.C2S_EquipmentRefineAwakeUp', place),
@@ -80,6 +84,7 @@ testLimits(['worn'], {
   },
 
   'levels of a gem': {
+    costs: ['coin', 'frosting'],
     prepare: (me) => me.own([item.coin, 1e9]),
     ask: (me) =>
       me.named('cultivate.C2S_GemLevelUp', {
@@ -87,6 +92,7 @@ testLimits(['worn'], {
       }),
   },
   'entries of a gem that are drawn anew': {
+    costs: ['coin'],
     ask: (me, nth) =>
       me.named('cultivate.C2S_GemSubstitution', { id: gemOf(me).id, problock: nth > 1 ? [1, 2, 3] : [] }),
   },
@@ -108,6 +114,7 @@ testLimits(['worn'], {
   },
 
   'levels of a core': {
+    costs: ['coin', 'magnet'],
     prepare: (me) =>
       me.change(() => {
         const core = coreOf(me);
@@ -121,6 +128,7 @@ testLimits(['worn'], {
       me.named('cultivate.C2S_EquipmentRefineLevelUp', { ...place, items: [{ id: item.magnet, num: 1 }] }),
   },
   'a talent of a piece that is refined enough': {
+    costs: ['coin'],
     times: ENDLESS,
     needs: [
       RefineUpConfig.Get(PART, 1)!.RefLvl,
