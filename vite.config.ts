@@ -49,7 +49,7 @@ const PARTS = {
  * entry shares with them. By default, the bundler would create a file for each combination of parts that share a
  * module, which splits the code for the first screen into many files.
  */
-function parts(start: string): Rolldown.CodeSplittingNameFunction {
+function fileOf(start: string): Rolldown.CodeSplittingNameFunction {
   const partOf = new Map<string, string>();
   const reach = (file: string, graph: Rolldown.ChunkingContext) => {
     const reached = new Set([resolve(file)]);
@@ -71,7 +71,7 @@ function parts(start: string): Rolldown.CodeSplittingNameFunction {
 }
 
 /** Replaces the entry script of the page. */
-function beginsWith(start: string): Plugin {
+function replaceEntry(start: string): Plugin {
   return {
     name: 'start',
     transformIndexHtml: { order: 'pre', handler: (html) => html.replace(START, start) },
@@ -109,11 +109,11 @@ export default defineConfig(({ mode }) => {
         output: {
           codeSplitting: {
             includeDependenciesRecursively: false,
-            groups: [{ name: parts(start), debugName: 'parts' }],
+            groups: [{ name: fileOf(start), debugName: 'parts' }],
           },
         },
       },
     },
-    plugins: [deployment(), bundles(folder), beginsWith(start), withoutLoaders],
+    plugins: [deployment(), bundles(folder), replaceEntry(start), withoutLoaders],
   };
 });

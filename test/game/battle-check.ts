@@ -44,7 +44,7 @@ export class BattleCheck {
       const due = 1 + Math.max(0, Math.ceil(used / batch - 0.5));
       this.expect(asked === due, `asked for ${asked} batches of ${batch} numbers with ${used} used`);
     }
-    this.expect(this.results === 1, `told of ${this.results} results`);
+    this.expect(this.results === 1, `sent ${this.results} results`);
     this.expect(this.bullets.size === 0, `${this.bullets.size} bullets never ended`);
   }
 
@@ -92,8 +92,8 @@ export class BattleCheck {
       for (const { frame, unitId = 0, damage = 0 } of hits) {
         this.at(frame);
         const blood = this.enemies.get(unitId);
-        this.expect(blood !== undefined, `hit enemy ${unitId}, who isn't there`);
-        this.expect(!(blood! <= DEAD), `hit enemy ${unitId}, who has no blood left`);
+        this.expect(blood !== undefined, `hit enemy ${unitId}, which doesn't exist`);
+        this.expect(!(blood! <= DEAD), `hit enemy ${unitId}, which is dead already`);
         this.enemies.set(unitId, blood! + damage);
       }
     },
@@ -103,8 +103,8 @@ export class BattleCheck {
         this.at(dframe);
         this.died++;
         const blood = this.enemies.get(unitId);
-        this.expect(!(blood! > DEAD), `felled enemy ${unitId} with ${blood} blood left`);
-        this.expect(this.enemies.delete(unitId), `felled enemy ${unitId}, who isn't there`);
+        this.expect(!(blood! > DEAD), `killed enemy ${unitId} with ${blood} blood left`);
+        this.expect(this.enemies.delete(unitId), `killed enemy ${unitId}, which doesn't exist`);
       }
     },
 

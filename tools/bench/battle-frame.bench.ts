@@ -85,8 +85,8 @@ class Crowd {
   constructor(private readonly battle: UIBattle) {
     const [shot, superShell] = this.role.bulletTabelArr;
     this.hitting = shot!;
-    this.turned = passing(shot!);
-    this.plain = passing(superShell!);
+    this.turned = withoutHits(shot!);
+    this.plain = withoutHits(superShell!);
     const { animalHandleArr } = battle.battleManager.animalManager;
     const ups = { bloodUp: 1e6, damageUp: 0, armorUp: 1, reduceDamageUp: 1, dodgeUp: 1 };
     const spawn = { id: 1, levAnimalId: 1, ups, skillSelectTabel: null };
@@ -128,6 +128,6 @@ class Crowd {
 }
 
 /** A copy of the bullet's data with which it hits no enemy. */
-function passing(tabel: BulletTabel): BulletTabel {
+function withoutHits(tabel: BulletTabel): BulletTabel {
   return Object.assign(Object.create(Object.getPrototypeOf(tabel)), tabel, { attackType: FLYING });
 }

@@ -13,13 +13,13 @@ const STAGE = 1010;
 /** Frames of each battle: enough for enemies to die and cards to be picked. */
 const FRAMES = 500;
 /** Battles before the first measurement. They load things that stay, such as pictures. */
-const FIRST = 3;
+const WARM_UP_BATTLES = 3;
 const BATTLES = 10;
 /**
  * Most megabytes that may remain per battle, since JavaScript itself caches more and more. A single listener that
  * holds its battle costs more than this.
  */
-const NOTHING = 0.4;
+const MOST_GROWTH = 0.4;
 
 /** Detects memory and nodes that battles leave behind. */
 export default async function bench(): Promise<BenchRow[]> {
@@ -34,17 +34,17 @@ export default async function bench(): Promise<BenchRow[]> {
     await game.see('btnStart', true);
     await game.page.evaluate("import('/test/browser/battle.ts')");
     const session = await game.page.context().newCDPSession(game.page);
-    for (let i = 0; i < FIRST; i++) await giveUpBattle(game);
-    const before = await rest(game, session);
+    for (let i = 0; i < WARM_UP_BATTLES; i++) await giveUpBattle(game);
+    const before = await measureAtHome(game, session);
     for (let i = 0; i < BATTLES; i++) await giveUpBattle(game);
-    const after = await rest(game, session);
+    const after = await measureAtHome(game, session);
     const megabytes = (after.megabytes - before.megabytes) / BATTLES;
     const nodes = after.nodes - before.nodes;
     return [
       {
         name: `what stays of each of ${BATTLES} battles`,
-        value: `${megabytes.toFixed(2)} MB (under ${NOTHING}), ${nodes} nodes in all`,
-        pass: megabytes < NOTHING && nodes === 0,
+        value: `${megabytes.toFixed(2)} MB (under ${MOST_GROWTH}), ${nodes} nodes in all`,
+        pass: megabytes < MOST_GROWTH && nodes === 0,
       },
     ];
   } finally {
@@ -60,7 +60,7 @@ async function giveUpBattle(game: Game): Promise<void> {
 }
 
 /** Nodes and memory at home, after a garbage collection. */
-async function rest(game: Game, session: CDPSession): Promise<{ nodes: number; megabytes: number }> {
+async function measureAtHome(game: Game, session: CDPSession): Promise<{ nodes: number; megabytes: number }> {
   await session.send('Runtime.discardConsoleEntries');
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');

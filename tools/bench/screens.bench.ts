@@ -7,7 +7,7 @@ const SIZE = { width: 375, height: 667 };
 const QUADS = 40 * (9 + 9 + 1);
 const ROUNDS = 5;
 /** Most milliseconds from a tap to the first frame of the screen that it opens. */
-const SOON = 50;
+const MOST_MILLISECONDS = 50;
 /** Milliseconds per frame at the game's frame rate outside of battles. */
 const FRAME = 1000 / 30;
 const REWARDS = 40;
@@ -59,8 +59,8 @@ export default async function bench(): Promise<BenchRow[]> {
     return [
       {
         name: 'from a tap to the first frame of a screen of 200 nodes',
-        value: `${middle(opened).toFixed(0)} ms (under ${SOON}), with ${drawn} quads`,
-        pass: drawn >= QUADS && middle(opened) < SOON,
+        value: `${middle(opened).toFixed(0)} ms (under ${MOST_MILLISECONDS}), with ${drawn} quads`,
+        pass: drawn >= QUADS && middle(opened) < MOST_MILLISECONDS,
       },
       {
         name: `the longest frame while ${REWARDS} rewards arrive`,

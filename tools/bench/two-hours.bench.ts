@@ -24,13 +24,13 @@ const STAGES = [1010, 1020];
 /** Number of rows that are tapped in each list, since rows are alike. */
 const ROWS = 3;
 /** Seconds from a tap until its reply has arrived. */
-const ANSWERED = 0.35;
+const REPLY_SECONDS = 0.35;
 /** Seconds until animations, timers and loads on the home screen have ended. */
 const QUIET = 40;
 /** Rounds until all screens have filled their caches. */
-const WARM = 2;
+const WARM_UP_ROUNDS = 2;
 /**
- * Most growth from round `WARM` to the last one. Memory grows because JavaScript itself caches more, nodes because
+ * Most growth from round `WARM_UP_ROUNDS` to the last one. Memory grows because JavaScript itself caches more, nodes because
  * screens show more on some days, and stored data because the player owns more each day.
  */
 const GROWTH = { megabytes: 3, nodes: 400, listeners: 0, timers: 0, 'stored bytes': 10_000 };
@@ -60,7 +60,7 @@ export default async function bench(): Promise<BenchRow[]> {
       done.taps += await tapAll(screens);
       done.requests += game.sent.length;
       done.battles += await fight(game, fighter);
-      rounds.push(await rest(game));
+      rounds.push(await measureAtHome(game));
     }
     const names = Object.keys(GROWTH) as (keyof Counts)[];
     const rows = names.map((name) =>
@@ -84,9 +84,9 @@ export default async function bench(): Promise<BenchRow[]> {
 }
 
 function compare(name: string, counts: readonly number[], growth: number): BenchRow {
-  const before = counts[WARM - 1]!;
+  const before = counts[WARM_UP_ROUNDS - 1]!;
   const after = counts.at(-1)!;
-  const value = `${before.toFixed(0)} after ${WARM} rounds, ${after.toFixed(0)} after ${counts.length}`;
+  const value = `${before.toFixed(0)} after ${WARM_UP_ROUNDS} rounds, ${after.toFixed(0)} after ${counts.length}`;
   return { name, value, pass: after - before <= growth };
 }
 
@@ -103,7 +103,7 @@ async function tapAll(screens: readonly ScreenCall[]): Promise<number> {
       ) {
         isNew = true;
         tap(next[1]);
-        await pass(ANSWERED);
+        await pass(REPLY_SECONDS);
       }
     }
   }
@@ -124,7 +124,7 @@ async function fight(game: HomeGame, fighter: BattlePlayer): Promise<number> {
 }
 
 /** Counts what remains on the home screen after midnight, including nodes that aren't on the stage. */
-async function rest(game: HomeGame): Promise<Counts> {
+async function measureAtHome(game: HomeGame): Promise<Counts> {
   await open(['Active', 'BIZHome']);
   const { world, player, files } = game;
   world.clock.set(new Date((world.clock.midnight() + DAY - 2) * 1000));

@@ -10,7 +10,7 @@ interface Task {
 }
 
 /** Up to this many files are made in this process: that is faster than starting workers. */
-const FEW = 4;
+const FILES_WITHOUT_WORKERS = 4;
 
 /** Draws texture pages and renders sounds on all cores, and shows the progress. */
 export class AssetWorkers {
@@ -22,7 +22,7 @@ export class AssetWorkers {
 
   start(): void {
     const { tasks } = this;
-    if (tasks.length <= FEW) {
+    if (tasks.length <= FILES_WITHOUT_WORKERS) {
       for (const { recipe, resolve, reject } of tasks) makeAsset(recipe).then(resolve, reject);
       return;
     }

@@ -19,13 +19,13 @@ const THOROUGH: WebpOptions = { lossless: true, quality: 100, effort: 6 };
  * Colour values are rounded to multiples of this, because fewer colours make smaller files. Values below `DARK` stay
  * exact, since differences are visible there.
  */
-const STEP = 3;
+const COLOUR_STEP = 3;
 const DARK = 64;
 
 /** Renders a texture page as WebP. */
 export async function drawPage(svg: string, { isSoft, isFirst }: PageKind): Promise<Uint8Array> {
   const { width, height, pixels } = await renderAsync(svg, { font: { loadSystemFonts: false } });
-  const colors = divided(pixels);
+  const colors = withoutPremultipliedAlpha(pixels);
   const pack = (data: Uint8Array, options: WebpOptions) =>
     sharp(data, { raw: { width, height, channels: 4 } })
       .webp(options)
@@ -33,12 +33,12 @@ export async function drawPage(svg: string, { isSoft, isFirst }: PageKind): Prom
 
   const usual = await pack(colors, isSoft ? LOSSY : LOSSLESS);
   if (!isFirst) return usual;
-  const thorough = await pack(rounded(colors), THOROUGH);
+  const thorough = await pack(withFewerColours(colors), THOROUGH);
   return thorough.length < usual.length ? thorough : usual;
 }
 
 /** Divides colours by their alpha, with which the renderer has multiplied them. */
-function divided(pixels: Uint8Array): Uint8Array {
+function withoutPremultipliedAlpha(pixels: Uint8Array): Uint8Array {
   const out = new Uint8Array(pixels);
   for (let i = 0; i < out.length; i += 4) {
     const alpha = out[i + 3]!;
@@ -50,7 +50,9 @@ function divided(pixels: Uint8Array): Uint8Array {
   return out;
 }
 
-function rounded(colors: Uint8Array): Uint8Array {
+function withFewerColours(colors: Uint8Array): Uint8Array {
   const isAlpha = (i: number) => i % 4 === 3;
-  return colors.map((value, i) => (isAlpha(i) || value < DARK ? value : Math.round(value / STEP) * STEP));
+  return colors.map((value, i) =>
+    isAlpha(i) || value < DARK ? value : Math.round(value / COLOUR_STEP) * COLOUR_STEP,
+  );
 }

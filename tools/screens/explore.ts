@@ -26,9 +26,9 @@ const ROWS = 10;
 /** Share of a scroll view's size by which it scrolls on. */
 const SCROLLED_SHARE = 0.7;
 /** Seconds from a tap until its reply has arrived. */
-const ANSWERED = 0.35;
+const REPLY_SECONDS = 0.35;
 /** Seconds after which every countdown has changed. */
-const COUNTED = 1.1;
+const COUNTDOWN_SECONDS = 1.1;
 /** Most taps on a button without effect. It may need another button of its view first, such as "+" before "−". */
 const MOST_TAPS = 3;
 
@@ -80,7 +80,7 @@ export async function explore(game: HomeGame) {
 async function nextButton(tried: Set<string>): Promise<ReturnType<typeof nextUntried>> {
   const next = nextUntried(tappableButtons(), tried, ROWS);
   if (next || !scrollFurther(stage)) return next;
-  await pass(ANSWERED);
+  await pass(REPLY_SECONDS);
   return nextButton(tried);
 }
 
@@ -113,9 +113,9 @@ export async function open([how, name, ...args]: ScreenCall): Promise<void> {
   // A battle hides the bottom bar.
   APP.MainLayer!.SetBottomVisible(true);
   if (name !== APP.BIZ.HOME) APP.BIZ.Active(APP.BIZ.HOME);
-  await pass(ANSWERED);
+  await pass(REPLY_SECONDS);
   APP.BIZ[how](name, ...args);
-  await pass(ANSWERED);
+  await pass(REPLY_SECONDS);
 }
 
 /** Records each screen that opens, unless it needs a node as an argument. */
@@ -150,14 +150,14 @@ async function hasReaction(button: Node, game: HomeGame): Promise<boolean> {
   game.sent.length = 0;
   const before = takeSnapshot();
   tap(button);
-  await pass(ANSWERED);
+  await pass(REPLY_SECONDS);
   if (played.length > sounds || game.sent.some(({ name }) => name !== 'C2S_KeepAlive')) return true;
   const now = takeSnapshot();
   // New and removed nodes are a reaction, even if they disappear again, like toasts.
   if ([...now.keys()].some((node) => !before.has(node)) || now.size < before.size) return true;
   const changed = changedNodes(before, now);
   if (!changed.length) return false;
-  await pass(COUNTED);
+  await pass(COUNTDOWN_SECONDS);
   const restless = changedNodes(now, takeSnapshot());
   return changed.some((node) => !restless.includes(node));
 }
