@@ -149,6 +149,7 @@ const clockAt = (time: string): Clock => {
 /** Info requests that create the stored data of their pages, so that `set` can change it. */
 const PAGES = [
   'abysm.C2S_AbysmGetTask',
+  'camp.C2S_CampGetSelfHelpInfo',
   'camp.C2S_CampTaskInfo',
   'coopinvitation.C2S_GetCoopInvitationInfo',
   'cs.C2S_NewGirlPVEInfo',

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
+import { HELP } from '../../src/card-game/rules/camp.ts';
 import { POINTS_OF_A_TASK } from '../../src/card-game/rules/events/boards.ts';
 import { stepsOf } from '../../src/card-game/rules/events/steps.ts';
 import { Board, Deed } from '../../src/card-game/tables/enums/events.ts';
@@ -7,6 +8,7 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import type { Gained } from '../../src/card-game/wire/records.ts';
 import { users } from '../features/user.ts';
 import { DAY } from '../world/clock.ts';
+import { cast } from './cast.ts';
 import { countDeed, doneIn } from './events/deeds.ts';
 import { Limited } from './limits-testing.ts';
 
@@ -49,6 +51,13 @@ test.each<
     'card camp deeds',
     { counts: [1, 2, 0] },
     (me) => me.named('camp.C2S_CampTaskGetAward', { taskid: 1 }),
+  ],
+  [
+    'Camp',
+    1,
+    'card camp help',
+    { card: cast().find(({ Rarity }) => HELP.pieces[Rarity])!.ID, asked: 0 },
+    (me) => me.named('camp.C2S_CampDrawHelp', {}),
   ],
   [
     'Intrusion',

@@ -1,6 +1,6 @@
 import { campHours } from '../../../content/card-game/tables/camp.ts';
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { LEADER_ABSENCE, positionLimit, REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
+import { HELP, LEADER_ABSENCE, positionLimit, REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
 import {
   AbyssMonsterConfig,
   AbyssScoreRewardConfig,
@@ -12,6 +12,7 @@ import { CampsitePostion as Position } from '../../../src/card-game/tables/enums
 import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { HOUR } from '../../world/clock.ts';
 import { cast } from '../cast.ts';
+import { gain } from '../goods.ts';
 import { ENDLESS, Limited, testLimits } from '../limits-testing.ts';
 import { profiles } from '../player.ts';
 import { descentOf, lifeOf, monstersOf } from './abyss-state.ts';
@@ -74,6 +75,23 @@ const putBag = (me: Limited, parts: number[], guests?: number[]) => {
   me.set('card red bags', { [campOf(me).id]: [bag] }, me.world);
 };
 const takePart = (one: Limited) => one.named('camp.C2S_RecieveRedBag', { id: 7 });
+
+const { ID: commonCard, Chip: commonPiece } = cast().find(({ Rarity }) => HELP.pieces[Rarity])!;
+/** Brings members into the camp, and pieces for them. */
+const gatherFriends = (me: Limited) =>
+  me.change(() => {
+    gain(me.player, [[commonPiece, 10]]);
+    for (let nth = 1; nth <= HELP.gifts + 1; nth++) {
+      addMember(campOf(me), other(me, nth).player);
+      gain(other(me, nth).player, [[commonCard, 1]]);
+    }
+  });
+function helpFriend(me: Limited, nth: number): unknown {
+  const friend = other(me, nth);
+  const { card } = friend.named('camp.C2S_CampGetSelfHelpInfo', {});
+  if (!card) friend.named('camp.C2S_CampAskHelp', { baseid: commonCard });
+  return me.named('camp.C2S_CampHelp', { uid: friend.player.id });
+}
 
 testLimits(['camps'], {
   'applications to camps': {
@@ -146,6 +164,17 @@ testLimits(['camps'], {
     ],
     ask: (me) => me.named('camp.C2S_CampTaskGetAward', { taskid: 2 }),
   },
+  'help with a card': {
+    isDaily: true,
+    ask: (me) => me.named('camp.C2S_CampAskHelp', { baseid: commonCard }),
+  },
+  'pieces that members have given': {
+    prepare: (me) => me.named('camp.C2S_CampAskHelp', { baseid: commonCard }),
+    needs: [1800, (me, seconds) => me.waitUntil(me.since + seconds)],
+    ask: (me) => me.named('camp.C2S_CampDrawHelp', {}),
+  },
+  'gifts to members': { times: HELP.gifts, isDaily: true, prepare: gatherFriends, ask: helpFriend },
+  'a gift to the same member': { prepare: gatherFriends, ask: (me) => helpFriend(me, 1) },
   'a part of a red bag': {
     prepare: (me) => putBag(me, [1, 2], [me.player.id]),
     until: (me) => me.since + 60,

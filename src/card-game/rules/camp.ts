@@ -109,3 +109,13 @@ declare module '../wire/messages.ts' {
     'abysm.S2C_AbysmTestChanllenge': { report: BattleReport };
   }
 }
+
+/** Help among a camp's members: once a day each may ask for pieces of a card, and the others give them. */
+export const HELP = {
+  /** Pieces that a member can ask for, by the card's rarity; none of golden cards. */
+  pieces: [0, 0, 6, 4, 0],
+  /** Pieces that a member may give to others in a day. */
+  gifts: 3,
+  /** Camp coins for each of them. */
+  thanks: 15,
+};

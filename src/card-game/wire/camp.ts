@@ -55,6 +55,18 @@ export interface RedBag {
   left: number;
 }
 
+/** What a member has asked his camp for today. */
+export interface HelpRequest {
+  /** The card whose pieces he wants; 0 before he has asked. */
+  card: number;
+  /** Pieces given so far, and how many of them he has taken. */
+  given: number;
+  taken: number;
+  /** Pieces that the player may still give to others today. */
+  gifts: number;
+  others: { uid: number; name: string; card: number; isHelped: boolean }[];
+}
+
 /** A camp in the list of all camps. */
 export interface CampEntry {
   id: number;
@@ -183,6 +195,9 @@ declare module './messages.ts' {
     'camp.S2C_GetRedBagInfo': { bags: RedBag[] };
     'camp.S2C_RecieveRedBag': { awards: Award[] };
     'camp.S2C_LookRedBag': { takers: (Award & { name: string })[] };
+    'camp.S2C_CampGetSelfHelpInfo': HelpRequest;
+    'camp.S2C_CampHelp': { awards: Award[] };
+    'camp.S2C_CampDrawHelp': { awards: Award[] };
     'camp.S2C_CampGetLog': { logs: CampLogEntry[] };
 
     'campboss.S2C_CampBossEnter': {

@@ -14,6 +14,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import type { CampTask, RedBag } from '../../wire/camp.ts';
+import { helpRows, loadHelp } from './camp-help.ts';
 
 /** Picture and screen of each camp task; task ids begin at 1. */
 const TASKS = [
@@ -63,7 +64,7 @@ function bagRow(panel: Panel, { id, RedPaperName, SenderName, isRewardGetted, le
 }
 
 /**
- * The campfire: the camp's daily tasks, and red packets from members. Tasks and goods:
+ * The campfire: the camp's daily tasks, red packets from members, and help among them. Tasks and goods:
  * `server/card-game/camps/tasks-and-red-bags.ts`.
  */
 class BIZCampFire extends withMode(
@@ -71,7 +72,7 @@ class BIZCampFire extends withMode(
     const { Campsite } = APP.DATA;
     ask(C2S('camp.CampTaskInfo'), {}, (reply) => {
       tasks = reply.tasks;
-      Campsite.GetRedBags(then);
+      Campsite.GetRedBags(() => loadHelp(then));
     });
   },
   (panel) => {
@@ -92,6 +93,7 @@ class BIZCampFire extends withMode(
       rows: [
         ...redBags.map((bag) => bagRow(panel, bag)),
         ...tasks.map((task) => taskRow(panel, task)),
+        ...helpRows(panel),
         {
           picture: itemPath(ItemIDEnum.Gem),
           rarity: 3,
