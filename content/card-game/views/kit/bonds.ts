@@ -42,7 +42,7 @@ export function attributeRow(name: string, place: Place = {}): ViewNode {
       color: morning.textSoft,
     }),
     label('now', '', { ...number, horizontalAlign: 'right', x: -6 }),
-    sprite('arrow', 'card-game:icon/next', { width: 36, height: 30, x: 62 }),
+    sprite('arrow', 'card-game:icon/next', { width: 30, height: 25, x: 53 }),
     label('next', '', { ...number, horizontalAlign: 'right', x: width / 2 - 58, color: 0x2d7d22 }),
   ]);
 }
