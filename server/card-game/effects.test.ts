@@ -7,11 +7,13 @@ import { vipAt, yuanFor } from '../../src/card-game/rules/ranks.ts';
 import { FIRST_TOWER, towerStages, victoryLimit } from '../../src/card-game/rules/tower.ts';
 import { CoopMapConfig } from '../../src/card-game/tables/camp.ts';
 import { GirlGiftConfig } from '../../src/card-game/tables/cards.ts';
-import { Rarity, TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { ItemMinorType as Kind, Rarity, TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as Tile } from '../../src/card-game/tables/enums/modes.ts';
 import { GMActivityType } from '../../src/card-game/tables/enums/shops.ts';
+import { ItemConfig, ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import { LimitCopyConfig, MagicCubeLevelConfig, TimeTopMapConfig } from '../../src/card-game/tables/modes.ts';
 import { VIPConfig } from '../../src/card-game/tables/shops.ts';
+import { WorkShopConfig } from '../../src/card-game/tables/stages.ts';
 import { users } from '../features/user.ts';
 import { cards } from './belongings.ts';
 import { descentOf } from './camps/abyss-state.ts';
@@ -336,4 +338,41 @@ test('weekly offers begin again on Mondays', () => {
     return new Date(endOfCycle(world.clock, 7) * 1000).getDay();
   });
   expect(new Set(days)).toEqual(new Set([1]));
+});
+
+const CHOICES: readonly number[] = [Kind.Box_Choose, Kind.GIRL_Choose, Kind.Skin_Choose];
+const USABLE: readonly number[] = [
+  ...CHOICES,
+  ...[Kind.StaminaRecover, Kind.SpiritRecover, Kind.Box_Random, Kind.Emoji_Random, Kind.BindItem],
+];
+
+test.each(ItemConfig.rows().filter(({ MinorType }) => USABLE.includes(MinorType)))(
+  'item $ID is gone after its use',
+  ({ ID: id, MinorType, ItemEffect: group }) => {
+    const me = Limited.begin();
+    const use = (amount: number) =>
+      CHOICES.includes(MinorType)
+        ? me.named('cs.C2S_UseSelectBox', {
+            id,
+            amount,
+            group,
+            target: ItemGroupConfig.Get(group)!.Items[0]!,
+          })
+        : me.named('cs.C2S_UseItem', { id, amount });
+    me.own([id, 2]);
+    const left = me.has(id) - 2;
+    use(2);
+    expect(me.has(id)).toBe(left);
+    expect(() => use(left + 1)).toThrow('refused');
+  },
+);
+
+test('goods of the workshop cost their materials', () => {
+  const me = Limited.begin();
+  for (const { WorkShopID, ProductID, NeedMaterial, MaterialNum } of WorkShopConfig.rows()) {
+    const owned = () => NeedMaterial.map(me.has);
+    const before = owned();
+    me.named('refuge.C2S_WorkShopMake', { workshopid: WorkShopID, productid: ProductID });
+    expect(owned()).toEqual(before.map((had, i) => had - MaterialNum[i]!));
+  }
 });
