@@ -6,7 +6,7 @@ import { helpersOf } from '../../src/card-game/rules/magic-cube.ts';
 import { vipAt, yuanFor } from '../../src/card-game/rules/ranks.ts';
 import { FIRST_TOWER, towerStages, victoryLimit } from '../../src/card-game/rules/tower.ts';
 import { CoopMapConfig } from '../../src/card-game/tables/camp.ts';
-import { GirlGiftConfig } from '../../src/card-game/tables/cards.ts';
+import { GirlGiftConfig, GirlHeartConfig } from '../../src/card-game/tables/cards.ts';
 import { ItemMinorType as Kind, Rarity, TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as Tile } from '../../src/card-game/tables/enums/modes.ts';
 import { GMActivityType } from '../../src/card-game/tables/enums/shops.ts';
@@ -225,6 +225,15 @@ const placeInArena = (me: Limited, score: number) => {
   return factsOf(me.player).arenaRank!;
 };
 
+/** The pieces of a card that a level in its heart takes. */
+const raiseHeart = (me: Limited) => {
+  const { ID: baseid, Chip } = goldenCast()[0]!;
+  me.own([Chip, 1000]);
+  me.change(() => Object.assign(cards.of(me.player)[baseid]!, { upgrade: 9, lovelevel: 9 }));
+  const entry = GirlHeartConfig.rows()[0]!.Entry;
+  return cost(me, Chip, () => me.named('cultivate.C2S_KnightHeartUp', { baseid, entry }));
+};
+
 /** The level of a card of level 1 with some experience. */
 const growCard = (missing: number) => {
   const one = { ...cards.of(Limited.begin().player)[card]!, level: 1, awake: 0 };
@@ -289,6 +298,7 @@ test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]
   ['red bags hold no more than was paid', shareBag, () => RED_PACKET_PRICE[1] + 1],
   ['red bags hold no less than was paid', () => RED_PACKET_PRICE[1] - 1, shareBag],
   ['winners stand higher in the arena', (me) => placeInArena(me, 5000), (me) => placeInArena(me, 0)],
+  ['a level in the heart takes pieces', () => 0, raiseHeart],
   ['cards grow with the last missing experience', () => growCard(1), () => growCard(0)],
   ['clothes cost less in their week', (me) => buySkin(me, true), (me) => buySkin(me, false)],
 ])('%s', (_, less, more) => {
