@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { arenaRecords, challengesToday } from '../../server/features/arena/record.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
-import { find, press, textOf } from '../../test/game/on-screen.ts';
+import { find, isThere, press, textOf } from '../../test/game/on-screen.ts';
 import { canSweep } from '../config/arena-sweep.ts';
 import { APP } from '../core/app.ts';
 import { pass, tap } from '../engine/testing.ts';
@@ -36,7 +36,7 @@ it('greets a new player with the three best, once, and shows the idle reward of 
   await enterArena();
   expect(textOf(find('UIArenaRank/content/roleDisplay1/nameBg/roleName'))).toBe('城头看日落');
   await press('UIArenaRank/content/roleDisplay1/medal');
-  expect(find('UIArenaRank')).toBeNull();
+  expect(isThere('UIArenaRank')).toBe(false);
   expect(find('UIArena/bottom/self/afkAward/time').active).toBe(false);
   await press('UIArena/bottom/self/afkAward/btnGet');
   expect(toast).toHaveBeenLastCalledWith(said(10695), 1);
@@ -49,7 +49,7 @@ it('greets a new player with the three best, once, and shows the idle reward of 
   expect([record().hangAward, APP.DATA.Arena.CanGetAfkAward()]).toEqual([[], false]);
   await press('UIArena/bottom/bg/CommonBack');
   await enterArena();
-  expect(find('UIArenaRank')).toBeNull();
+  expect(isThere('UIArenaRank')).toBe(false);
 });
 
 it('sweeps weak opponents, sells used challenges again, and requests new opponents after a refusal', async () => {
@@ -127,7 +127,7 @@ it('changes the defence once a day, and fills free slots', async () => {
   const monster = (place: number) => cells('UIFormationEdit/content/up/list')[place - 1]!;
   const save = async () => {
     await press('UIFormationEdit/content/down/btnSave');
-    if (find('UIDialogBig/Content')) await press('UIDialogBig/Content/btnEnsure');
+    if (isThere('UIDialogBig/Content')) await press('UIDialogBig/Content/btnEnsure');
   };
   await save();
   expect(toast).toHaveBeenLastCalledWith(said(10870), 1);

@@ -53,7 +53,7 @@ it("lists gems that the plan in use doesn't inlay", async () => {
 });
 
 it('shows gem details beside the list, until another button is tapped', async () => {
-  const detail = () => find('down/Items/RootDetailInfo/UIGemDetail')?.active;
+  const detail = () => find('down/Items/RootDetailInfo/UIGemDetail').active;
   game.give([0, gem, 2], [0, better, 5]);
   await openBag();
   await tap(cells()[0]!);

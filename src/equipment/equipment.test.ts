@@ -4,7 +4,7 @@ import { coins, equipOf, item, partMaterial, things } from '../../content/tables
 import { fightUser } from '../../server/features/battle/fight-user.ts';
 import { spend } from '../../server/features/goods.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
-import { find, press, textOf } from '../../test/game/on-screen.ts';
+import { find, isThere, press, textOf } from '../../test/game/on-screen.ts';
 import { decodeC2S_PetEquipStren } from '../codec/index.ts';
 import { APP } from '../core/app.ts';
 import { pass, tap } from '../engine/testing.ts';
@@ -166,8 +166,8 @@ it('compares a piece with the worn one, and sends only one request to wear it', 
   expect(find('UIEquipCompare/content/curSelectRoot/btnReplace/red').active).toBe(true);
   await tap(find('UIEquipCompare/content/curSelectRoot/btnReplace'));
   await pass(POPPED);
-  expect([find('UIEquipCompare/content'), APP.DATA.PetData.GetCharacterEquipByPart(0)]).toMatchObject([
-    null,
+  expect([isThere('UIEquipCompare/content'), APP.DATA.PetData.GetCharacterEquipByPart(0)]).toMatchObject([
+    false,
     { uniqueId: piece!.uniqueId },
   ]);
 });

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { item, shardOf, things } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
-import { find, press, textOf } from '../../test/game/on-screen.ts';
+import { find, isThere, press, textOf } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { ArrangeType, DevelopType } from '../core/enums/game.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
@@ -51,7 +51,7 @@ it('unlocks a partner, and shows the success message only after the reply', asyn
   game.refusing.set('C2S_ComposeItem', 1003);
   await pressCard(5);
   await press('UIPartnerUnlock/content/btnUnlock');
-  expect([find('UIPartnerUnlock/content'), APP.DATA.PetData.GetIsHasPet(OWL)]).toEqual([null, false]);
+  expect([isThere('UIPartnerUnlock/content'), APP.DATA.PetData.GetIsHasPet(OWL)]).toEqual([false, false]);
   expect(APP.Tips.DevelopFeedback).not.toHaveBeenCalled();
   game.refusing.clear();
   // Wait until the refusal's toast has gone.

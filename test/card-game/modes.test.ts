@@ -239,6 +239,8 @@ test('a running match shows both teams and can be supported; its fight can be wa
     Object.assign(users.of(friend.player), { name: '隔壁阿九', sid: users.of(game.player).sid });
     Object.assign(profiles.of(friend.player), { level: 30 });
     Object.assign(cards.of(friend.player), structuredClone(cards.of(game.player)));
+    // Only the eight strongest teams take part
+    for (const card of Object.values(cards.of(friend.player))) card.level = 60;
     const { baseids } = teamOf(game.player, TeamType.MAIN_TEAM, 1);
     teamOf(friend.player, TeamType.MAIN_TEAM, 1).baseids.splice(0, baseids.length, ...baseids);
   });

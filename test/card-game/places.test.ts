@@ -9,7 +9,7 @@ import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { within } from '../game/on-screen.ts';
 import { CardGame, endFight } from './CardGame.ts';
 
-const { find, textOf, press } = within('UITower');
+const { find, isThere, textOf, press } = within('UITower');
 const bubble = 'content/bubble';
 let game: HomeGame;
 
@@ -17,7 +17,7 @@ beforeEach(async () => {
   game = await CardGame.start({ past: 'grown' });
   game.world.act(() => gain(game.player, [[item.diamond, 1000]]));
   APP.BIZ.Active('BIZTower');
-  await game.until(() => find('scene'));
+  await game.until(() => isThere('scene'));
   await pass(POPPED);
 });
 

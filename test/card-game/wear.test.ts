@@ -11,7 +11,7 @@ import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { Label } from '../../src/engine/text/label.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, press, textOf } from '../game/on-screen.ts';
+import { find, isThere, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 let game: HomeGame;
@@ -92,7 +92,7 @@ test('equipment is levelled up and refitted, and belongs to a place of the team'
   const power = card.ce;
   await say('UICardHome', '翻新');
   expect([worn().id, worn().level]).toEqual([before + 1, 1]);
-  expect(find('UIWearSheet')).toBeTruthy();
+  expect(isThere('UIWearSheet')).toBe(true);
   expect(card.ce).toBeGreaterThan(power);
 });
 

@@ -28,7 +28,7 @@ import { shared } from '../../src/ui/toolbox/shared.ts';
 import { textOf } from '../../src/ui/toolbox/texts.ts';
 import { captionsOutsideButtons } from './captions.ts';
 import { HomeGame } from './home-game.ts';
-import { find } from './on-screen.ts';
+import { find, isThere } from './on-screen.ts';
 
 replaceController('BIZHome', BIZHome);
 
@@ -84,10 +84,10 @@ const layer = () => APP.MainLayer as BIZMainLayer;
 const at = (path: string) => find(`UIHomeNewNew/main_game_area/${path}`);
 const textAt = (path: string) => at(path).getComponent(Label)!.text;
 const asked = (name: string) => game.sent.filter((each) => each.name === name).length;
-const isBarShown = () => find('UIBottom') !== null;
+const isBarShown = () => isThere('UIBottom');
 const selected = () =>
   ['btn_shop', 'btn_role', 'btn_battle', 'btn_core', 'btn_family'].filter(
-    (name) => find(`UIBottom/bottom_area/${name}/select`)?.active,
+    (name) => find(`UIBottom/bottom_area/${name}/select`).active,
   );
 
 async function swipe(dx: number, dy = 0): Promise<void> {
@@ -324,7 +324,7 @@ test('pop-ups on the home screen open one after the other, the new level first a
   await pass(0.5);
   APP.BIZ.Active('BIZBases');
   await pass(0.5);
-  expect([opened.at(-1), find('UIChapterAfk')]).toEqual([['BIZBases'], null]);
+  expect([opened.at(-1), isThere('UIChapterAfk')]).toEqual([['BIZBases'], false]);
 });
 
 test('the chapter list opens each unlocked chapter', async () => {

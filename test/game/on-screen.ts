@@ -7,14 +7,20 @@ import { POPPED } from './home-game.ts';
 
 /** Returns the functions below for paths that begin at `place`, such as "UIBag/down". */
 export function within(place: string) {
-  /** Finds a node by the name of an open view and the path from there. Null if it doesn't exist. */
-  const find = (path = ''): Node => {
+  const search = (path: string): [Node | null, at: string] => {
     const [view = '', ...names] = `${place}/${path}`.split('/').filter(Boolean);
-    return APP.GUI.Search(view, names.join('/'))!;
+    return [APP.GUI.Search(view, names.join('/')), [view, ...names].join('/')];
+  };
+  /** Finds a node by the name of an open view and the path from there. */
+  const find = (path = ''): Node => {
+    const [node, at] = search(path);
+    if (!node) throw new Error(`no open view has a node "${at}"`);
+    return node;
   };
   const nodeOf = (target: string | Node) => (typeof target === 'string' ? find(target) : target);
   return {
     find,
+    isThere: (path = ''): boolean => search(path)[0] !== null,
 
     /** Text without rich text tags. */
     textOf(target: string | Node): string {
@@ -30,4 +36,4 @@ export function within(place: string) {
   };
 }
 
-export const { find, textOf, press } = within('');
+export const { find, isThere, textOf, press } = within('');

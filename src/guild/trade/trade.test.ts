@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { HomeGame } from '../../../test/game/home-game.ts';
-import { find, textOf } from '../../../test/game/on-screen.ts';
+import { find, isThere, textOf } from '../../../test/game/on-screen.ts';
 import { DAY } from '../../core/time/calendar.ts';
 import { isInFront } from '../../engine/input/hit-test.ts';
 import { pass, tap } from '../../engine/testing.ts';
@@ -52,7 +52,7 @@ it('bargains after the reply, and then sells once for the common price', async (
   const cells = [...find('UIGetItemNew').descendants()];
   const won = cells.find(({ name }) => name === 'qualityBg')!.parent!;
   await tap(won);
-  await game.until(() => find('UIItemDetail'));
+  await game.until(() => isThere('UIItemDetail'));
   expect(isInFront(find('UIItemDetail'), find('UIGetItemNew'))).toBe(true);
 });
 

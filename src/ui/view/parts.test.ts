@@ -34,15 +34,15 @@ it('finds parts by name, by path and by number', () => {
 });
 
 it.each([
-  [{ btnSell: Button }, '"btnSell"'],
-  [{ cost: Button }, 'a Button on "cost"'],
-  [{ num: Label }, 'one "num" alone'],
-  [{ price: at('cost/sum', Label) }, '"cost/sum"'],
-  [{ page: [Node] as const }, '"page1"'],
-])('reports missing parts (%#)', (parts, lack) => {
+  [{ btnSell: Button }, 'lacks "btnSell"'],
+  [{ cost: Button }, 'lacks a Button on "cost"'],
+  [{ num: Label }, `has several nodes "num": use at('path', …)`],
+  [{ price: at('cost/sum', Label) }, 'lacks "cost/sum"'],
+  [{ page: [Node] as const }, 'lacks "page1"'],
+])('reports missing and ambiguous parts (%#)', (parts, problem) => {
   const problems: string[] = [];
   bindParts(instantiate(shop), parts, (problem) => problems.push(problem));
-  expect(problems).toEqual([`view "UIShop" lacks ${lack}`]);
+  expect(problems).toEqual([`view "UIShop" ${problem}`]);
 });
 
 it('rejects parts with the name of an existing field', () => {

@@ -2,7 +2,7 @@ import type { Component } from '../../engine/node/component.ts';
 import { Node } from '../../engine/node/node.ts';
 import { nameOfComponent } from '../../engine/node/registry.ts';
 
-/** Called for each missing part of a view. */
+/** Called for each part of a view that is missing, or whose name occurs twice. */
 export type Report = (problem: string) => void;
 
 /** Makes a part from a node: a widget, `cell(…)`, `rows(…)` or `copies(…)`. */
@@ -119,13 +119,14 @@ class Finder {
   ): unknown {
     const one = (each: string, type: Single) => {
       const node = find(each);
-      if (node === undefined) return this.reportMissing(`"${each}"`);
-      return node === 'several' ? this.reportMissing(`one "${each}" alone`) : this.make(node, type);
+      if (node === undefined) return this.fail(`lacks "${each}"`);
+      if (node === 'several') return this.fail(`has several nodes "${each}": use at('path', …)`);
+      return this.make(node, type);
     };
     if (!isList(part)) return one(name, part);
     const found: unknown[] = [];
     for (let i = find(`${name}0`) ? 0 : 1; find(name + i); i++) found.push(one(name + i, part[0]));
-    return found.length ? found : (this.reportMissing(`"${name}1"`) ?? []);
+    return found.length ? found : (this.fail(`lacks "${name}1"`) ?? []);
   }
 
   private make(node: Node, part: Single): unknown {
@@ -133,12 +134,12 @@ class Finder {
     if ('make' in part) return part.make(node, this.report);
     return (
       node.getComponent(part as ComponentType) ??
-      this.reportMissing(`a ${nameOfComponent(part)} on "${node.name}"`)
+      this.fail(`lacks a ${nameOfComponent(part)} on "${node.name}"`)
     );
   }
 
-  private reportMissing(what: string): null {
-    this.report(`view "${this.root.name}" lacks ${what}`);
+  private fail(problem: string): null {
+    this.report(`view "${this.root.name}" ${problem}`);
     return null;
   }
 }
