@@ -8,11 +8,15 @@ const LONGEST_NAME = 20;
 const LONGEST_TEXT = 200;
 const forbiddenInNames = [...Object.values(tables.TableMaskWord).map(({ text }) => text), ...impostors];
 
+/** Characters that don't show. With them, a name could look like another player's, or contain a forbidden word. */
+const INVISIBLE = /[\p{C}\p{Zl}\p{Zp}\u115f\u1160\u2800\u3164\uffa0]/u;
+
 /** Refuses a name that is empty, too long, forbidden or taken. */
 export function checkName(name: string, taken: readonly string[]): void {
   if (
     !name.trim() ||
     name.length > LONGEST_NAME ||
+    INVISIBLE.test(name) ||
     forbiddenInNames.some((word) => word && name.includes(word))
   )
     refuse(Code.BAD_NAME);
