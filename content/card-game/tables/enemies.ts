@@ -183,6 +183,8 @@ const names = Object.keys(kinds) as EnemyKind[];
 /** A kind's number. It is part of the ids of the kind's skills. */
 export const enemyNumber = (kind: EnemyKind): number => 96001 + names.indexOf(kind);
 
+export const isEnemy = (figure: string): figure is EnemyKind => figure in kinds;
+
 export const enemyName = (kind: EnemyKind): string => kinds[kind].name;
 
 /** Life, attack and defence of an enemy at level 1. Enemies are weaker than cards, but more numerous. */

@@ -1,6 +1,6 @@
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { cast } from './cast.ts';
-import { type EnemyKind, enemyName as foeName } from './enemies.ts';
+import { enemyName, isEnemy } from './enemies.ts';
 import { battleOf, stageOf } from './stages.ts';
 
 /** A dialogue. Each line begins with the figure that speaks; lines without one are narration. */
@@ -116,8 +116,12 @@ const ROUND_ENDS = 2;
 const encounters = [{ chapter: 2, card: 91025 }];
 
 /** Name of the card or enemy with this figure. */
-const nameOf = (who: string): string =>
-  Object.values(cast).find(({ figure }) => figure === who)?.name ?? foeName(who as EnemyKind);
+function nameOf(speaker: string, scene: string): string {
+  const card = Object.values(cast).find(({ figure }) => figure === speaker);
+  if (card) return card.name;
+  if (isEnemy(speaker)) return enemyName(speaker);
+  throw new Error(`"${speaker}" speaks in ${scene}, and no card or enemy has this figure`);
+}
 
 export function sceneRow(ID: string, scene: Scene) {
   const lines = scene
@@ -127,7 +131,7 @@ export function sceneRow(ID: string, scene: Scene) {
   return {
     ID,
     Figures: lines.map(([, who = '']) => who),
-    Names: lines.map(([, who]) => (who ? nameOf(who) : '')),
+    Names: lines.map(([, who]) => (who ? nameOf(who, ID) : '')),
     Lines: lines.map(([, , text]) => text!),
   };
 }
