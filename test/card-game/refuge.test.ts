@@ -99,6 +99,17 @@ test("a tower's floor shows how others have won it", async () => {
   expect(new Set(team.map((id) => CharacterConfig.Get(id)!.Race)).size).toBe(1);
 });
 
+test("a floor's climbers are listed once after the player has watched one of them", async () => {
+  const rows = () => find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
+  APP.BIZ.Active('BIZTowerClimbers', APP.DATA.Tower.GetStage(100)[0]!.id);
+  await game.until(() => APP.GUI.Search('UICardPanel') && rows().length);
+  await pass(POPPED);
+  const before = rows().length;
+  await press(rows()[0]!.find('action')!);
+  await endFight(game);
+  expect([before, rows().length]).toEqual([2, 2]);
+});
+
 test('the tower of a people opens at a level of its own', async () => {
   const { Tower } = APP.DATA;
   const climb = async (level: number) => {

@@ -13,15 +13,18 @@ let stage = 0;
 let climbs: readonly Climb[] = [];
 
 /** Loads the teams of all climbers, one request after the other. */
-function loadTeams([next, ...others]: readonly TowerClimber[], then: () => void): void {
+function loadTeams(
+  [next, ...others]: readonly TowerClimber[],
+  then: (climbs: readonly Climb[]) => void,
+  loaded: readonly Climb[] = [],
+): void {
   if (!next) {
-    then();
+    then(loaded);
     return;
   }
-  APP.DATA.Tower.GetTowerOnBattle(stage, next.flag, ({ baseids }) => {
-    climbs = [...climbs, { ...next, team: baseids }];
-    loadTeams(others, then);
-  });
+  APP.DATA.Tower.GetTowerOnBattle(stage, next.flag, ({ baseids }) =>
+    loadTeams(others, then, [...loaded, { ...next, team: baseids }]),
+  );
 }
 
 function watch({ flag, name }: Climb): void {
@@ -46,10 +49,12 @@ const climbRow = (climb: Climb): PanelRow => {
 /** How other players have won a stage of the tower: their teams and replays. */
 class BIZTowerClimbers extends withMode(
   (then) =>
-    APP.DATA.Tower.GetHistoryInfo(stage, ({ climbers }) => {
-      climbs = [];
-      loadTeams(climbers, then);
-    }),
+    APP.DATA.Tower.GetHistoryInfo(stage, ({ climbers }) =>
+      loadTeams(climbers, (all) => {
+        climbs = all;
+        then();
+      }),
+    ),
   () => ({
     title: word('tower_climbers'),
     line: word('tower_climbers_line'),
