@@ -72,3 +72,15 @@ test('the home screen announces each unlocked place until the player has opened 
   await home();
   expect(news()).toContain('营地');
 });
+
+test('a daily event shows on the home screen from the level that unlocks it', async () => {
+  const events = () =>
+    find(`${HOME}/middle/showcase/today`)
+      .children.filter(({ active }) => active)
+      .map((button) => textOf(button.find('name')!));
+  game.world.clock.set('2027-01-06T08:10');
+  await home();
+  expect(events()).toEqual([]);
+  await give([item.experience, 180]);
+  expect(events()).toEqual(['早读']);
+});

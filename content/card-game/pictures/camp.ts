@@ -95,9 +95,9 @@ function ground(): Drawing {
     '</g>' +
     line('M214 88 Q362 32 534 80', 0xffffff, 6, 0.6) +
     standing.join('') +
-    at(cloud(280), 110, 1034) +
-    at(cloud(330, 1), 620, 1030) +
-    at(cloud(240, 1), 360, 1066);
+    at(cloud(280), 110, 1016) +
+    at(cloud(330, 1), 620, 1004) +
+    at(cloud(240, 1), 360, 1026);
   return draw(WIDTH, HEIGHT, svg, { density: 1.1 });
 }
 

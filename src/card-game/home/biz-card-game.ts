@@ -127,7 +127,7 @@ class BIZCardGame extends withView({
         onClick(node, () => openPlace(place));
       },
     );
-    const running = EVENTS.filter(({ kind }) => Activity.ActivityState(kind)[0]);
+    const running = EVENTS.filter((event) => isOpen(event) && Activity.ActivityState(event.kind)[0]);
     this.ui.today.show(running, ({ node, name, picture, dot }, event) => {
       name.text = event.name;
       put(picture, event.picture);

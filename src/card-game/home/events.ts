@@ -1,8 +1,21 @@
+import { FunctionType } from '../tables/enums/functions.ts';
 import { ActivityType } from '../tables/enums/modes.ts';
 
-/** Scheduled activities that the home screen shows while they run. */
-export const EVENTS: readonly { kind: number; name: string; picture: string }[] = [
-  { kind: ActivityType.CampBoss, name: '老大', picture: 'place/boss' },
-  { kind: ActivityType.CampExam, name: '早读', picture: 'place/exam' },
-  { kind: ActivityType.ZombieRunaway, name: '晨跑', picture: 'place/run' },
+interface ScheduledEvent {
+  kind: ActivityType;
+  name: string;
+  picture: string;
+  opensWith: FunctionType;
+}
+
+/** Scheduled activities that the home screen shows while they run, if the player has unlocked them. */
+export const EVENTS: readonly ScheduledEvent[] = [
+  { kind: ActivityType.CampBoss, name: '老大', picture: 'place/boss', opensWith: FunctionType.CampBoss },
+  { kind: ActivityType.CampExam, name: '早读', picture: 'place/exam', opensWith: FunctionType.CampAnswer },
+  {
+    kind: ActivityType.ZombieRunaway,
+    name: '晨跑',
+    picture: 'place/run',
+    opensWith: FunctionType.ZombieRunaway,
+  },
 ];
