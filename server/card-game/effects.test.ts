@@ -4,9 +4,10 @@ import { RED_PACKET_PRICE } from '../../src/card-game/rules/camp.ts';
 import { experienceFor } from '../../src/card-game/rules/levels.ts';
 import { helpersOf } from '../../src/card-game/rules/magic-cube.ts';
 import { vipAt, yuanFor } from '../../src/card-game/rules/ranks.ts';
+import { salvageItem } from '../../src/card-game/rules/salvage.ts';
 import { FIRST_TOWER, towerStages, victoryLimit } from '../../src/card-game/rules/tower.ts';
-import { CoopMapConfig } from '../../src/card-game/tables/camp.ts';
-import { GirlGiftConfig, GirlHeartConfig } from '../../src/card-game/tables/cards.ts';
+import { CoopMapConfig, FactoryStageConfig } from '../../src/card-game/tables/camp.ts';
+import { GirlGiftConfig, GirlHeartConfig, HonorStarConfig } from '../../src/card-game/tables/cards.ts';
 import { ItemMinorType as Kind, Rarity, TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as Tile } from '../../src/card-game/tables/enums/modes.ts';
 import { GMActivityType } from '../../src/card-game/tables/enums/shops.ts';
@@ -27,6 +28,7 @@ import { grownAs } from './resonance.ts';
 import { endOfCycle } from './shops/purchases.ts';
 
 const card = cast()[0]!.ID;
+const blue = cast().find(({ Rarity: rarity }) => rarity === Rarity.Blue)!.ID;
 
 /** How much of an item a purchase costs. */
 function cost(me: Limited, money: number, buy: () => unknown): number {
@@ -165,9 +167,8 @@ const borrow = (me: Limited, highest: number) => {
     golden[0]!.level = highest;
     for (const one of golden.slice(1, 3)) one.level = 40;
   });
-  const weakest = cast().find(({ Rarity: rarity }) => rarity === Rarity.Blue)!.ID;
-  me.named('cultivate.C2S_ResonanceOnBattle', { pos: 1, baseid: weakest });
-  return grownAs(me.player, cards.of(me.player)[weakest]!).level;
+  me.named('cultivate.C2S_ResonanceOnBattle', { pos: 1, baseid: blue });
+  return grownAs(me.player, cards.of(me.player)[blue]!).level;
 };
 
 /** The goods for the nth victory over the same monster of the abyss, besides the usual ones. */
@@ -232,6 +233,28 @@ const raiseHeart = (me: Limited) => {
   me.change(() => Object.assign(cards.of(me.player)[baseid]!, { upgrade: 9, lovelevel: 9 }));
   const entry = GirlHeartConfig.rows()[0]!.Entry;
   return cost(me, Chip, () => me.named('cultivate.C2S_KnightHeartUp', { baseid, entry }));
+};
+
+const breakUp = (me: Limited) => {
+  const id = ItemConfig.rows().find(({ ID }) => salvageItem(ID, 1).length)!.ID;
+  me.own([id, 5]);
+  const none = { exclusiveids: [], markids: [], gems: [], gemfeatures: [] };
+  return cost(me, id, () => me.named('cs.C2S_DecomposeFragments', { ...none, items: [{ id, num: 5 }] }));
+};
+
+const honor = (me: Limited) => {
+  const { ID: baseid, HonorQ } = goldenCast()[0]!;
+  const certificate = Object.values(HonorStarConfig.data![HonorQ]!)[0]!.NeedItem[0]!;
+  me.own([certificate, 2]);
+  return cost(me, certificate, () => me.named('cultivate.C2S_HonorPutItems', { baseid, places: [0] }));
+};
+
+/** What a guest of the factory costs: a card to be hired, or a fight. */
+const meetGuest = (me: Limited, money: number, type: number, guest: object) => {
+  const overtime = me.world.clock.now() + 100;
+  me.named('factory.C2S_RefugeFactoryGetInfo', {});
+  me.set('card factory', { events: [{ id: 9, type, overtime, finish: false, ...guest }] });
+  return cost(me, money, () => me.named('factory.C2S_RefugeEvent', { id: 9, param: 0 }));
 };
 
 /** The level of a card of level 1 with some experience. */
@@ -299,6 +322,26 @@ test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]
   ['red bags hold no less than was paid', () => RED_PACKET_PRICE[1] - 1, shareBag],
   ['winners stand higher in the arena', (me) => placeInArena(me, 5000), (me) => placeInArena(me, 0)],
   ['a level in the heart takes pieces', () => 0, raiseHeart],
+  ['an honour takes a certificate', () => 0, honor],
+  ['pieces that are broken up are gone', () => 0, breakUp],
+  [
+    'whoever sends a red bag pays',
+    () => 0,
+    (me) => cost(me, item.diamond, () => me.named('camp.C2S_SendRedBag', {})),
+  ],
+  [
+    'whoever hires a guest of the factory pays',
+    () => 0,
+    (me) => meetGuest(me, item.diamond, 5, { employ: { cardid: blue } }),
+  ],
+  [
+    "a fight with the factory's boss takes stamina",
+    () => 0,
+    (me) =>
+      meetGuest(me, item.stamina, 2, {
+        battle: { stage: FactoryStageConfig.rows()[0]!.StageID, lefthp: 1e12, totalhp: 1e12 },
+      }),
+  ],
   ['cards grow with the last missing experience', () => growCard(1), () => growCard(0)],
   ['clothes cost less in their week', (me) => buySkin(me, true), (me) => buySkin(me, false)],
 ])('%s', (_, less, more) => {
