@@ -107,6 +107,18 @@ it("shows the next day's challenge at midnight, and resets the daily gifts", asy
   expect(free().button).toBe('buy_btn');
 });
 
+it.each([
+  ['week', true],
+  ['grown', false],
+] as const)(
+  'a gift for an advertisement says so unless the player is spared them: %s',
+  async (past, isSign) => {
+    await begin({ past });
+    await game.popUp('BIZActivityLayer', 3);
+    expect(rowOf('广告时间到', 'UIActWeekAndDay').node.find('buy_btn/price/ad')!.active).toBe(isSign);
+  },
+);
+
 it('sells gifts for an advertisement and for diamonds, and then the gift that follows', async () => {
   await begin({ past: 'week' });
   await game.popUp('BIZActivityLayer', 3);

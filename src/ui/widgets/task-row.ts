@@ -4,6 +4,7 @@ import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
+import { needsNoAd } from '../toolbox/advertisement.ts';
 import { GetItemIcon$ } from '../toolbox/icons.ts';
 import { at, madeOf } from '../view/parts.ts';
 import { cell } from '../view/rows.ts';
@@ -68,7 +69,7 @@ export class TaskRow extends madeOf({
   private showPrice({ text, itemId, isForAd = false }: Price): void {
     const { icon, ad, num } = this.ui.buy_btn;
     num.text = text;
-    ad.active = isForAd;
+    ad.active = isForAd && !needsNoAd();
     icon.node.active = itemId !== undefined;
     if (itemId) GetItemIcon$(itemId, null, icon);
   }
