@@ -4,10 +4,10 @@ import { type Requests, requests } from './requests/index.ts';
 import type { Shaped } from './requests/shapes.ts';
 
 /**
- * Messages without an original number that `requests` doesn't declare: the server sends them without being asked. An
- * entry without a prefix is a pair of names, `C2S_…` and `S2C_…`.
+ * Messages that the server sends without being asked, and that have no original number. New ones belong here, new
+ * requests in `requests`. An entry without a prefix is a pair of names, `C2S_…` and `S2C_…`.
  */
-const OTHERS = {
+const PUSHES = {
   cs: `
     DailyGiftBuyInfo GetActiveMarkInfo GetActivityShopInfo GetCloneActivityInfo GetPetActivityInfo
     GetRed2ActivityInfo GetRedActivityInfo NotifySevenDayInfo S2C_DailyGiftConfig WeekMonthGiftGetInfo
@@ -29,7 +29,7 @@ export type NamedMessage =
   | Numbered
   | NewRequest
   | ReplyName<NewRequest>
-  | { [P in keyof typeof OTHERS]: NamesIn<P, (typeof OTHERS)[P]> }[keyof typeof OTHERS];
+  | { [P in keyof typeof PUSHES]: NamesIn<P, (typeof PUSHES)[P]> }[keyof typeof PUSHES];
 type ReplyName<Request> = Request extends `${infer P}.C2S_${infer T}` ? `${P}.S2C_${T}` : never;
 /** Names of the client's requests. */
 export type NamedRequest = keyof Requests;
@@ -74,7 +74,7 @@ const unnumbered = [
   ...Object.keys(requests)
     .filter((name) => !MsgIds.nameDic[name])
     .flatMap((name) => [name, replyName(name)]),
-  ...Object.entries(OTHERS).flatMap(([name, topics]) => namesIn(name, topics)),
+  ...Object.entries(PUSHES).flatMap(([name, topics]) => namesIn(name, topics)),
 ];
 
 /** The number of each message on the link. */
