@@ -33,7 +33,7 @@ const first = (): ViewNode =>
       roleHead('head', { size: 80, x: -110 }),
       label('roleName', '', { width: 200, height: 36, x: 40, horizontalAlign: 'left' }),
     ]),
-    label('notAchieve', '还没有人通过', { look: 'soft', x: -180, y: -22 }),
+    label('notAchieve', '等你来为全服开启', { look: 'soft', x: -180, y: -22 }),
     itemCell('award', { scaleX: 0.8, scaleY: 0.8, x: 80, y: -20 }),
     button('btnGet', '领取', { color: 'green', width: 140, height: 72, x: 232, y: -10 }, [
       sprite('red', 'common:icon/dot', { x: 62, y: 30 }),
