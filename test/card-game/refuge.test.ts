@@ -104,10 +104,14 @@ test("a floor's climbers are listed once after the player has watched one of the
   APP.BIZ.Active('BIZTowerClimbers', APP.DATA.Tower.GetStage(100)[0]!.id);
   await game.until(() => APP.GUI.Search('UICardPanel') && rows().length);
   await pass(POPPED);
-  const before = rows().length;
-  await press(rows()[0]!.find('action')!);
-  await endFight(game);
-  expect([before, rows().length]).toEqual([2, 2]);
+  const [first, ...others] = rows();
+  const name = textOf(first!.find('words/name')!);
+  await press(first!.find('action')!);
+  await watchFight(game);
+  expect(name).toContain(textOf('UICardResult/content/spoils/player/level'));
+  await press('UICardResult/content/ways/btnBack');
+  await pass(POPPED);
+  expect([others.length, rows().length]).toEqual([1, 2]);
 });
 
 test('the tower of a people opens at a level of its own', async () => {

@@ -20,7 +20,7 @@ import { CharacterConfig } from '../tables/cards.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ExpConfig, LvFuncShowConfig } from '../tables/stages.ts';
-import { Crew, type Goods, GoodsRow, itemPath, put } from '../toolbox/widgets/index.ts';
+import { Crew, faceOf, type Goods, GoodsRow, itemPath, put } from '../toolbox/widgets/index.ts';
 
 /** Function id of the shop, the same in both games. */
 const SHOP = 1004;
@@ -95,6 +95,7 @@ interface ResultData {
   team?: readonly number[];
   speaker?: string | undefined;
   rounds?: readonly BattleAnalyse[];
+  fighter?: string;
 }
 
 /**
@@ -147,7 +148,6 @@ export class BattleResult extends withView({
   /** `_outcome` is whether the fight was won, or the damage dealt. `OnRefresh` reads it. */
   override OnOpen(_fight?: unknown, _outcome?: boolean | number): void {
     const { ui } = this;
-    GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
     onClick(ui.btnBack, () => this.goBack());
     onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics', ...(this.data.rounds ?? [])));
     onClick(ui.btnReplay, () => this.onPlayback?.());
@@ -172,6 +172,8 @@ export class BattleResult extends withView({
     const { CardSkins, Team } = APP.DATA;
     data.outcome ??= outcome ?? true;
     ui.team.Show(data.team ?? Team.lineup.map((card) => (card ? CardSkins.GetCardSkin(card.id) : 0)));
+    if (data.fighter) put(ui.face, faceOf(data.team?.find(Boolean) ?? 0));
+    else GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
     const isLost = data.outcome === false;
     const { title, caption, words: lines } = isLost ? LOST : WON;
     const words = lines[this.lineIndex % lines.length]!;
@@ -192,7 +194,7 @@ export class BattleResult extends withView({
     ui.words.text = hasLevel ? text : '';
     ui.lesson.text = hasLevel ? '' : text;
     if (hasLevel) this.showLevel(level);
-    else ui.level.text = APP.DATA.Role.name;
+    else ui.level.text = data.fighter ?? APP.DATA.Role.name;
     const gold = data.gold ? [{ value: ItemIDEnum.Coin, size: data.gold }] : [];
     const goods = [...gold, ...(data.items ?? [])];
     ui.goods.Show(goods);
@@ -238,6 +240,11 @@ export class BattleResult extends withView({
   /** The team that has fought, if it isn't the main team: cards or their skins by places, 0 for an empty place. */
   ShowTeam(team: readonly number[]): void {
     this.update({ team });
+  }
+
+  /** The name of the fighter, if it isn't the player. The first card of the team is shown as his portrait. */
+  ShowFighter(fighter: string): void {
+    this.update({ fighter });
   }
 
   /** The card that says the line of text. */

@@ -108,6 +108,7 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
     ui.next.active = state.next !== undefined;
     ui.nextText.text = state.next?.text ?? '';
     ui.nextGoods.Show(state.next?.goods ?? []);
+    ui.nextGoods.node.active = Boolean(state.next?.goods.length);
     ui.rows.show(rows, (row, shown) => {
       const { rarity = 2, name, text, progress, goods = [], action, hasNews = false } = shown;
       row.dot.active = hasNews;

@@ -72,15 +72,16 @@ const state = paper('state', { ...STATE, hold: { top: 438, centerX: 0 } }, [
   sprite('picture', null, { width: 92, height: 92, x: 276 }),
   node('next', { width: 262, height: 130, x: 212 }, [
     panel('line', 'card-game:line', { width: 4, height: 112, x: -134 }),
-    label('nextText', '', {
-      width: 240,
-      height: 34,
-      horizontalAlign: 'left',
-      x: 2,
-      y: 42,
-      color: morning.textSoft,
-    }),
-    goodsRow('nextGoods', { width: 244, size: 72, alignX: 'left', spacingX: 6, x: -2, y: -22 }),
+    layout('gain', { width: 262, height: 130, kind: 'vertical', spacingY: 11 }, [
+      label('nextText', '', {
+        width: 240,
+        height: 34,
+        horizontalAlign: 'left',
+        x: 2,
+        color: morning.textSoft,
+      }),
+      goodsRow('nextGoods', { width: 244, size: 72, alignX: 'left', spacingX: 6, x: -2 }),
+    ]),
   ]),
 ]);
 

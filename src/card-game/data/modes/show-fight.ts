@@ -53,6 +53,7 @@ export function showFight(
   replay.SetSkipRound(skipRound);
   replay.onFinished = () => {
     const shown = replay.ShowResult(result as 'BIZBattleResult_TimeTop', battleId, outcome ?? report.is_win);
+    if (names[0]) shown?.ShowFighter(names[0]);
     if (awards) shown?.ShowRewards(awards);
     if (hasStars) shown?.ShowStars(starsOf(report));
     if (words && (outcome ?? report.is_win) !== false) shown?.SetDesc(words);
