@@ -1,6 +1,7 @@
 import { keyOf, PARTS } from '../../src/card-game/rules/equipment-key.ts';
 import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import { experienceFor, levelCap, nextAwakening, rareUpCosts } from '../../src/card-game/rules/levels.ts';
+import { REBIRTH_PRICE, spentOnCard } from '../../src/card-game/rules/rebirth.ts';
 import { roundTeams } from '../../src/card-game/rules/rounds.ts';
 import { firstTalentAwakening, talentCosts } from '../../src/card-game/rules/talents.ts';
 import { ActivableFetterConfig, CharacterConfig } from '../../src/card-game/tables/cards.ts';
@@ -14,7 +15,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
 import { cards, exclusives, PLACES } from './belongings.ts';
 import { checkFunction } from './conditions.ts';
-import { type Amount, spend } from './goods.ts';
+import { type Amount, gain, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 import { isSeated } from './resonance.ts';
@@ -188,6 +189,15 @@ answerNamed('cultivate.C2S_KnightRareUp', (player, { baseid }) => {
   const card = cardOf(player, baseid);
   spend(player, rareUpCosts(baseid, card.awake, card.limitlevel) ?? refuse(Code.NOT_YET));
   card.limitlevel++;
+});
+
+answerNamed('cultivate.C2S_KnightReborn', (player, { baseid }) => {
+  const card = growableCard(player, baseid);
+  const goods = spentOnCard(card);
+  if (!goods.length) refuse(Code.NOT_YET);
+  spend(player, [REBIRTH_PRICE]);
+  Object.assign(card, { level: 1, exp: 0, awake: 0, limitlevel: 0 });
+  return { awards: gain(player, goods) };
 });
 
 answerNamed('cultivate.C2S_KnightFetters', (player, { baseid, fetter }) => {

@@ -73,6 +73,7 @@ testLimits([''], {
     prepare: (me) => grow(me, { upgrade: 9, lovelevel: 9 }),
     ask: (me) => me.named('cultivate.C2S_KnightHeartUp', { baseid, entry: heart }),
   },
+  'a rebirth': { costs: ['diamond'], ask: (me) => me.named('cultivate.C2S_KnightReborn', { baseid }) },
   'rises to a higher rarity': {
     costs: ['coin', 'sunbeam', 'thankYouCard'],
     times: settingOf('RareUpGirlTimes'),

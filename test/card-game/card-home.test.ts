@@ -4,6 +4,7 @@ import { cards, items } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { centerOf } from '../../src/engine/input/hit-test.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -189,6 +190,31 @@ test('a golden card with all stars rises to a higher rarity, which makes its sta
   expect([cards.of(game.player)[FOX]!.limitlevel, fed(chipOf(FOX))]).toEqual([1, 79]);
   expect(firstStar()).toBeCloseTo(1.5 * bonus);
   expect(power()).toBeGreaterThan(before);
+});
+
+test('a reborn card returns what it has eaten and paid', async () => {
+  await give([
+    [LION, 1],
+    [item.honey, 2],
+    [item.toothbrush, 99],
+    [item.coin, 100_000],
+    [item.diamond, 100],
+  ]);
+  const held = () => [item.honey, item.toothbrush, item.coin].map(fed);
+  const before = held();
+  game.world.act(() => Object.assign(cards.of(game.player)[LION]!, { level: 10 }));
+  await pass(0.2);
+  await openCard('觉醒');
+  await press(`${PAGE}/TapUpLv/awake/btnAwake`);
+  expect(cards.of(game.player)[LION]).toMatchObject({ level: 10, awake: 1 });
+  await openTab('信息');
+  const scroll = find(`${PAGE}/TapCardInfoFull/scroll`);
+  scroll.getComponent(ScrollView)!.scrollToBottom();
+  await press(scroll.find('view/sections/Introuduction/head/btnReborn')!);
+  await press('UIDialog/Content/btnEnsure');
+  await pass(POPPED);
+  expect(cards.of(game.player)[LION]).toMatchObject({ level: 1, exp: 0, awake: 0 });
+  expect(held().map((count, i) => count >= before[i]!)).toEqual([true, true, true]);
 });
 
 test("a locked tab says so, and the card's home opens at its first tab instead", async () => {

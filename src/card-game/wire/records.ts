@@ -236,6 +236,7 @@ declare module './messages.ts' {
     'cs.S2C_GmActivityNotify': { acts: GMActivityRecord[] };
     'gmact.S2C_SkinPackageActGetBuyInfo': { hasbuy?: Pair[] };
     'cs.S2C_GetHistory': ListUpdate<Pair> & { limits?: Pair[] };
+    'cultivate.S2C_KnightReborn': { awards: Gained[] };
     'cultivate.S2C_GetKnight': ListUpdate<CardRecord>;
     'cultivate.S2C_GetEquipment': ListUpdate<EquipmentRecord>;
     'cultivate.S2C_GetExclusive': ListUpdate<ExclusiveRecord>;

@@ -171,9 +171,12 @@ export const cardPages = views('card-game', {
           part('TalentInfo', '天赋', [
             layout('talents', { width: WIDTH, height: 156, spacingX: 4 }, [talent('talent')]),
           ]),
-          part('Introuduction', '传闻', [
-            label('intro', '', { width: 650, height: 74, fontSize: 26, color: morning.textSoft }),
-          ]),
+          part(
+            'Introuduction',
+            '传闻',
+            [label('intro', '', { width: 650, height: 74, fontSize: 26, color: morning.textSoft })],
+            [button('btnReborn', '重生', { tone: 'coral', width: 120, height: 62, x: WIDTH / 2 - 62, y: 8 })],
+          ),
         ],
       ),
     ),

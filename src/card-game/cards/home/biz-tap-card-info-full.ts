@@ -4,15 +4,20 @@ import { GetShowConfig, GetShowExclusive, GetSkillIDs } from '../../data/cards/h
 import { canWearCore, hasBetterCore } from '../../data/red-points/of-cards.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { openCore } from '../../panels/open-core.ts';
+import { REBIRTH_PRICE, spentOnCard } from '../../rules/rebirth.ts';
 import { talentRows } from '../../rules/talents.ts';
 import { NewSkillConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig } from '../../tables/goods.ts';
 import {
   APP,
   AttrUnit,
+  askOnce,
   at,
   Button,
+  C2S,
+  canPay,
   cardView,
+  confirm,
   copies,
   FunctionType,
   GetExclusiveName,
@@ -29,6 +34,8 @@ import {
   rarityIndex,
   registerController,
   Sprite,
+  showAwards,
+  toast,
   word,
 } from '../../toolbox/index.ts';
 import { presentInPair } from '../pairs.ts';
@@ -63,6 +70,7 @@ export class BIZTapCardInfoFull extends withCardPage({
     TalentInfo: Node,
     talents: copies({ icon: Sprite, text: Label, lock: Node }),
     intro: Label,
+    btnReborn: Button,
   },
 }) {
   /** Kept apart from `card`, which is a temporary record if the player doesn't have the card. */
@@ -83,9 +91,29 @@ export class BIZTapCardInfoFull extends withCardPage({
     this.showPair();
     this.showCore();
     this.showTalents();
+    this.showRebirth();
     this.ui.intro.text = APP.DATA.CardBag.IsHaveTheHero(this.cardId)
       ? word(`card_intro_${this.cardId}`)
       : word('girl_not_get');
+  }
+
+  private showRebirth(): void {
+    const { ui, card, host } = this;
+    const { id, originLevel: level, exp, originAwakeLevel: awake, limitLevel: limitlevel } = card;
+    const goods = this.isShownOnly ? [] : spentOnCard({ id, level, exp, awake, limitlevel });
+    ui.btnReborn.node.active = goods.length > 0;
+    onClick(ui.btnReborn, () => {
+      if (APP.DATA.Resonance.isPositionGirl(id)) toast(word('GirlResonance_11'));
+      else
+        confirm(word('reborn_sure', card.cfg.name, REBIRTH_PRICE[1]), () => {
+          if (!canPay([REBIRTH_PRICE])) return;
+          askOnce(C2S('cultivate.KnightReborn'), { baseid: id }, ({ awards }) => {
+            APP.DATA.Resonance.AfterReborn();
+            showAwards(awards);
+            if (this.IsActive) host.RefreshAll(card);
+          });
+        });
+    });
   }
 
   private showAttributes(): void {

@@ -129,9 +129,10 @@ export class Resonance {
     );
   }
 
-  // Not called in this client
-
-  readonly AfterReborn = (): void => this.Refresh();
+  /** Call it when a card is at level 1 again: it may have lent its level. */
+  AfterReborn(): void {
+    this.Refresh();
+  }
 }
 
 const asLender = (card: Card) => ({

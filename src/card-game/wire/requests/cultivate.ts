@@ -68,6 +68,7 @@ export const cultivate = {
   /** A price in cards is paid with their pieces. */
   'cultivate.C2S_KnightPotentialUp': { baseid: 'number', cost_items: [ITEM] },
   'cultivate.C2S_KnightRareUp': { baseid: 'number' },
+  'cultivate.C2S_KnightReborn': { baseid: 'number' },
   'cultivate.C2S_KnightTeamDeploy': { ...TEAM, oldpos: 'number', targetpos: 'number' },
   'cultivate.C2S_KnightUpGrade': { baseid: 'number', 'items?': [ITEM] },
   'cultivate.C2S_KnightUseGemProgramme': { knightbaseid: 'number', gemproid: 'number' },
