@@ -168,6 +168,8 @@ onAnswered('cultivate.C2S_DrawCard', (player, { drawtype, count }) =>
 const GROWTH: readonly NamedRequest[] = [
   'cultivate.C2S_KnightLevelUp',
   'cultivate.C2S_KnightPotentialUp',
+  'cultivate.C2S_KnightRareUp',
+  'cultivate.C2S_HonorLevelUp',
   'cultivate.C2S_EquipmentLevelUp',
   'cultivate.C2S_ExclusiveLevelUp',
   'cultivate.C2S_GemLevelUp',
