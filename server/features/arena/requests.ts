@@ -21,6 +21,8 @@ import {
   settleIdleReward,
 } from './record.ts';
 
+// New opponents can be requested without limit. Free challenges a day: `Parameter.ArenaChallengesPerDay` (`fight.ts`).
+
 const SHOWN = 50;
 const OFFERED = 5;
 

@@ -62,7 +62,10 @@ answer('C2S_WashJewell', (player, { id }) => {
   return { id, awards: gain(player, [anyOf(player, others)]) };
 });
 
-/** Merges five of the same place and quality into a random one of the next quality. */
+/**
+ * Merges five of the same place and quality into a random one of the next quality. The highest quality is the last one
+ * in `content/tables/growth/gems.ts` (`allGems`), for runes in `runes.ts` beside it.
+ */
 function merge(player: Player, kind: Kind, chosen: Plain<CostItem>[]): Goods[] {
   const used = chosen.map(({ id = 0, num = 0 }) => ({
     num,

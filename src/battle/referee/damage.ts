@@ -8,7 +8,8 @@
  *     × bosses, bad states, repeated losses             `getFinalDamage`
  *     × what traits of the enemy let through            `Traits.damageTaken`
  *
- * The chance and the bonus of critical hits are attributes of the shooter, from upgrades such as gems
+ * The chance and the bonus of critical hits are attributes of the shooter. A new player has those in `base_Attr`
+ * (`content/tables/growth/character.ts`), 0 if it doesn't list them. Upgrades such as gems raise them
  * (`content/tables/growth/gems.ts`).
  */
 

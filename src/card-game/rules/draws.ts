@@ -17,8 +17,11 @@ import { type Amount, amountsOf } from './goods.ts';
 // screens show.
 //
 // Guarantees: in the pool of all cards, a player's tenth draw guarantees a purple card and the twentieth a golden one
-// (`firstPromises`, parameter `FirstDraws`). In every pool, a prize of its best rank comes at the latest with the draw of
-// the number `Guaranteed` after the last such prize (`isGoalOf`).
+// (`firstGuarantees`, parameter `FirstDraws`). In every pool, a prize of its best rank comes at the latest with the draw
+// of the number `Guaranteed` after the last such prize (`isGoalOf`).
+//
+// Wishes: the wished prizes of a rank share a fixed part of the rank's chance, and the others share the rest (`chances`
+// and `coreChances` in `content/card-game/tables/draws.ts`).
 
 /** The columns that all pools have: those of the tables and those that the server opens for a while. */
 export interface PoolRow {

@@ -1,5 +1,8 @@
 import { CharacterConfig } from '../tables/cards.ts';
 
+// A team has a place for each level in `TeamPosUnlockLevels` (`content/card-game/tables/parameters.ts`). Who acts first
+// depends on the spot: `inTurn` in `server/card-game/report/fight.ts`.
+
 /**
  * A place of a team keeps its card and equipment. The formation lists, for each spot of the field, the place that
  * stands there, from 1. Spots 1 to 3 are the front row. Without a formation, each place stands on the spot of the

@@ -1,6 +1,8 @@
 import { GirlInviteConfig } from '../tables/modes.ts';
 import { type Facts, isMet } from './conditions.ts';
 
+// Baths a day: `DailyShowerNum` in `content/card-game/tables/modes/memories.ts`.
+
 export const SEATS = 5;
 /** Seconds that a bath takes. */
 export const BATH_SECONDS = 1800;
