@@ -1,12 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { cards } from '../../server/card-game/belongings.ts';
+import { addMember, campOf, removeMember } from '../../server/card-game/camps/camps.ts';
 import { holds } from '../../server/card-game/conditions.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
+import { users } from '../../server/features/user.ts';
+import { handleRequest } from '../../server/game/answers.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
+import { HELP } from '../../src/card-game/rules/camp.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ConditionType as Kind } from '../../src/card-game/tables/enums/conditions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
+import { encode } from '../../src/card-game/wire/messages.ts';
+import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -72,6 +79,33 @@ test('a new camp has a price and a limit for its name', async () => {
   await press('UICampsiteMap/content/shelf/btnBack');
   await pass(POPPED);
   expect(APP.BIZ.Focus?.Name).toBe(APP.BIZ.HOME);
+});
+
+const FRIEND = '早早';
+
+test('a request for help disappears after a tap if its member has left meanwhile', async () => {
+  await settle();
+  const rowOf = (id: number) => CharacterConfig.Get(id)!;
+  const card = CARDS.find((id) => HELP.pieces[rowOf(id).Rarity])!;
+  const friend = game.world.player(2);
+  game.world.act(() => {
+    Object.assign(users.of(friend), { name: FRIEND });
+    addMember(campOf(game.player)!, friend);
+    gain(friend, [[card, 1]]);
+    gain(game.player, [[rowOf(card).Chip, 1]]);
+  });
+  handleRequest(friend, 'camp.C2S_CampAskHelp' as never, encode({ baseid: card }));
+  await enter('BIZCampFire', 'UICardPanel');
+  const request = () =>
+    find('UICardPanel/content/rows/view/content').children.find(
+      (row) => row.active && textOf(row.find('words/name')!) === FRIEND,
+    );
+  find('UICardPanel/content/rows').getComponent(ScrollView)!.scrollToBottom();
+  await pass(POPPED);
+  game.world.act(() => removeMember(campOf(game.player)!, friend));
+  await press(request()!.find('action')!);
+  await pass(1);
+  expect(request()).toBeUndefined();
 });
 
 test('leaving a camp leads to the home screen, and ends its messages', async () => {

@@ -73,7 +73,14 @@ function otherRow(
   { uid, name, card, isHelped }: HelpRequest['others'][number],
   gifts: number,
 ): PanelRow {
-  const give = () => askOnce(C2S('camp.CampHelp'), { uid }, ({ awards }) => panel.ShowTaken(awards));
+  const give = () =>
+    askOnce(
+      C2S('camp.CampHelp'),
+      { uid },
+      ({ awards }) => panel.ShowTaken(awards),
+      // Other members may have given the last piece meanwhile
+      (isAnswered) => void (isAnswered || panel.Refresh()),
+    );
   return {
     picture: faceOf(card),
     name,
