@@ -8,6 +8,7 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import type { Gained } from '../../src/card-game/wire/records.ts';
 import { users } from '../features/user.ts';
 import { DAY } from '../world/clock.ts';
+import { campOf, removeMember } from './camps/camps.ts';
 import { cast } from './cast.ts';
 import { countDeed, doneIn } from './events/deeds.ts';
 import { Limited } from './limits-testing.ts';
@@ -56,7 +57,7 @@ test.each<
     'Camp',
     1,
     'card camp help',
-    { card: cast().find(({ Rarity }) => HELP.pieces[Rarity])!.ID, asked: 0 },
+    { card: cast().find(({ Rarity }) => HELP.pieces[Rarity])!.ID, asked: 0, computers: 3 },
     (me) => me.named('camp.C2S_CampDrawHelp', {}),
   ],
   [
@@ -179,4 +180,17 @@ test('boxes of the camp boss are given once, with the thresholds of their run an
   for (const me of [forgetful, quick]) midnight(me);
   expect(coinsIn(shown(forgetful).award)).toBe(coinsIn([...awards, ...vipawards]));
   expect(shown(quick).from).not.toContain('CampBoss');
+});
+
+test('pieces that camp members have given stay with a player who leaves the camp', () => {
+  const me = begin();
+  const { ID, Chip } = cast().find(({ Rarity }) => HELP.pieces[Rarity])!;
+  me.named('camp.C2S_CampAskHelp', { baseid: ID });
+  me.wait(DAY / 24);
+  const { given } = me.named('camp.C2S_CampGetSelfHelpInfo', {});
+  expect(given).toBeGreaterThan(0);
+  me.change(() => removeMember(campOf(me.player)!, me.player));
+  const before = me.has(Chip);
+  midnight(me);
+  expect(me.has(Chip) - before).toBeGreaterThanOrEqual(given);
 });

@@ -14,7 +14,7 @@ import { cast } from '../cast.ts';
 import { type Amount, gain, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
-import { addPopularity, campOf, ownCamp } from './camps.ts';
+import { addPopularity, ownCamp } from './camps.ts';
 
 // Help among a camp's members: they ask for pieces of a card, and give each other one piece each.
 
@@ -26,6 +26,8 @@ const HELP_POPULARITY = 20;
 const help = dailyPart('card camp help', ({ world }) => ({
   card: 0,
   asked: 0,
+  /** Computer players in the camp when he asked. Their pieces stay his if he leaves the camp. */
+  computers: 0,
   end: world.clock.midnight() + DAY,
   /** Players who have given a piece. */
   helpers: [] as number[],
@@ -38,9 +40,8 @@ type Help = ReturnType<typeof help.of>;
 const wantedPieces = (card: number): number => HELP.pieces[CharacterConfig.Get(card)?.Rarity ?? 0]!;
 const pieceOf = (card: number): number => CharacterConfig.Get(card)!.Chip;
 
-function givenPieces(player: Player, { card, asked, end, helpers }: Help): number {
+function givenPieces(player: Player, { card, asked, computers = 0, end, helpers }: Help): number {
   if (!card) return 0;
-  const computers = campOf(player)?.members.filter(({ id }) => isMadeUp(id)).length ?? 0;
   const seconds = Math.min(player.world.clock.now(), end) - asked;
   const fromComputers = Math.min(computers, Math.floor(seconds / HELP_INTERVAL));
   return Math.min(wantedPieces(card), helpers.length + fromComputers);
@@ -70,11 +71,12 @@ answerNamed('camp.C2S_CampGetSelfHelpInfo', (player): HelpRequest => {
 });
 
 answerNamed('camp.C2S_CampAskHelp', (player, { baseid }) => {
-  ownCamp(player);
+  const { members } = ownCamp(player);
   const own = help.of(player);
   if (own.card) refuse(Code.USED_UP);
   if (!cards.of(player)[baseid] || !wantedPieces(baseid)) refuse(Code.NOT_FOUND);
-  Object.assign(own, { card: baseid, asked: player.world.clock.now() });
+  const computers = members.filter(({ id }) => isMadeUp(id)).length;
+  Object.assign(own, { card: baseid, asked: player.world.clock.now(), computers });
 });
 
 const dueGoods = (player: Player, own: Help): Amount[] => {
