@@ -39,7 +39,15 @@ const KINDS: GemKind[] = [
       { figure: 'wallDefence', word: '城墙防御', values: [2, 3, 5, 8, 12, 18, 27] },
     ],
   },
-  { name: '鹰眼石', icon: 'crit', gives: [{ figure: 'crit', word: '暴击', unit: '%', values: PERCENT }] },
+  {
+    name: '鹰眼石',
+    icon: 'crit',
+    gives: [
+      { figure: 'crit', word: '暴击', unit: '%', values: PERCENT },
+      // Without a bonus, a critical hit is a normal one: new players have none.
+      { figure: 'critDamage', word: '暴击伤害', unit: '%', values: [20, 22, 24, 26, 28, 30, 32] },
+    ],
+  },
   {
     name: '暴怒石',
     icon: 'rage',
