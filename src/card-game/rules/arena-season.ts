@@ -1,11 +1,11 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
 
-// Seasons of the team arena. All functions take the start of the current day; all times are seconds since 1970.
-// The numbers are in `content/card-game/tables/social.ts`.
+// Seasons of the team arena: `TeamSeason…` in `content/card-game/tables/social.ts`. The score starts again with each
+// season. All functions take the start of the current day; all times are seconds since 1970.
 
-/** Free fights a day. */
+/** Free fights a day. Unused ones are lost at midnight. The price of further ones: `teamFightPrice` in `ranks.ts`. */
 export const FREE_FIGHTS = 5;
-/** The hour at which a day, and with it a season, begins. */
+/** The hour at which a season begins and ends. The fights of a day start again at midnight. */
 export const DAY_START_HOUR = 4;
 
 const HOUR = 3600;

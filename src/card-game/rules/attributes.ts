@@ -2,6 +2,9 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { AttibuteName as A } from '../../core/enums/game.ts';
 import type { Attributes } from './card.ts';
 
+// Sums of attributes, and the combat power that they give. Its weights (`CE_Ratios`) and the rates that everyone has
+// (`Base_ExtraProps`) are in `content/card-game/tables/parameters.ts`.
+
 export function noAttributes(): Attributes {
   const none: Attributes = { [A.Rage]: 0 };
   for (let id = 1; id <= A.FinalBeCureAdd; id++) none[id] = 0;

@@ -10,6 +10,8 @@ import {
   type PetRecord,
 } from './report.ts';
 
+// What the statistics after a fight count. Of a fighter's buffs only the kinds in its column `StaticsType` count.
+
 /** The results of one fighter or pet in a fight. */
 export interface Statistics {
   ActorID: number;

@@ -9,7 +9,14 @@ import { enemyAttributes } from './enemy.ts';
 import type { Amount } from './goods.ts';
 import type { BattleReport } from './report.ts';
 
-/** Index of the camp boss's strength on a day since the server opened: it grows in steps. */
+// Rules of the camp that screens and server share. Joining, price and size are decided in
+// `server/card-game/camps/camp.ts`, the boss in `boss.ts` beside it. Rights and places of each position, and the boss's
+// days, are in `content/card-game/tables/camp.ts`.
+
+/**
+ * Index of the camp boss's strength on a day since the server opened: it grows in steps (`BOSS_DAYS` in
+ * `content/card-game/tables/camp.ts`).
+ */
 export const bossStrength = ({ runningDay }: CampsiteWantedConfig, day: number): number =>
   Math.max(
     0,
@@ -81,7 +88,10 @@ export const REJOIN_WAIT = 300;
 /** The longest name of a camp, in characters: it must fit on the tent and in lists. */
 export const LONGEST_NAME = 6;
 
-/** Price of sending a red packet. */
+/**
+ * Price of sending a red packet, as often as one likes. The members share the same amount; what they don't take within
+ * a day is lost.
+ */
 export const RED_PACKET_PRICE: Amount = [ItemIDEnum.Gem, 100];
 
 /** Seconds without a login after which another member can replace the leader. */
@@ -110,7 +120,10 @@ declare module '../wire/messages.ts' {
   }
 }
 
-/** Help among a camp's members: once a day each may ask for pieces of a card, and the others give them. */
+/**
+ * Help among a camp's members: once a day each may ask for pieces of a card, and the others give some of their own. It
+ * starts again at midnight; the player then gets the pieces that he hasn't fetched.
+ */
 export const HELP = {
   /** Pieces that a member can ask for, by the card's rarity; none of golden cards. */
   pieces: [0, 0, 6, 4, 0],

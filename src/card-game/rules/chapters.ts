@@ -2,6 +2,10 @@ import { ChapterConfig, type StageConfig } from '../tables/stages.ts';
 import type { Gained } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';
 
+// What opens chapters, stages and star boxes: `PreChapter`, `UnlockLevel` and `Stars` in
+// `content/card-game/tables/stages.ts`. Each box opens once, and waits for ever. `server/card-game/map/fights.ts`
+// counts the daily attempts at a stage (`MaxTimes`).
+
 type Chapter = InstanceType<typeof ChapterConfig>;
 type Stage = InstanceType<typeof StageConfig>;
 

@@ -3,7 +3,9 @@ import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ExclusiveConfig, ExclusiveCostConfig } from '../tables/goods.ts';
 import { type Amount, amountsOf } from './goods.ts';
 
-// Levels and prices of cores. The numbers are in `content/card-game/tables/cores.ts` and `parameters.ts`.
+// Levels and prices of cores: `ExclusiveCostConfig` in `content/card-game/tables/cores.ts`; the highest levels are
+// `ExclusiveLevelLimit` and `GirlWeaponGetRed` in `parameters.ts`. There is no daily limit. What a core returns:
+// `salvage.ts`.
 
 type Core = Pick<InstanceType<typeof ExclusiveConfig>, 'IsRareUp'>;
 

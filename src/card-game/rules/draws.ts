@@ -13,15 +13,17 @@ import { DrawCardType, DrawType, Rarity } from '../tables/enums/cards.ts';
 import { ExclusiveConfig, ItemDecomposeConfig } from '../tables/goods.ts';
 import { type Amount, amountsOf } from './goods.ts';
 
-// Draws of cards and cores: prices, chances, wishes and guarantees. The server draws with the chances that the
-// screens show.
+// Draws of cards and cores: prices, chances, wishes and guarantees. The server draws with the chances that the screens
+// show. Prices are `CostItemID` and `CostItemNum` in `content/card-game/tables/draws.ts`, those of the month's pools in
+// `server/card-game/draws/season.ts`. Draws have no daily limit.
 //
 // Guarantees: in the pool of all cards, a player's tenth draw guarantees a purple card and the twentieth a golden one
-// (`firstGuarantees`, parameter `FirstDraws`). In every pool, a prize of its best rank comes at the latest with the draw
-// of the number `Guaranteed` after the last such prize (`isGoalOf`).
+// (`firstGuarantees`, parameter `FirstDraws`). In every pool, a prize of its best rank comes at the latest with the
+// draw of the number `Guaranteed` after the last such prize (`isGoalOf`). Only such a prize starts the count again, not
+// a new day or month.
 //
 // Wishes: the wished prizes of a rank share a fixed part of the rank's chance, and the others share the rest (`chances`
-// and `coreChances` in `content/card-game/tables/draws.ts`).
+// and `coreChances` in `content/card-game/tables/draws.ts`). Changing them is free.
 
 /** The columns that all pools have: those of the tables and those that the server opens for a while. */
 export interface PoolRow {
@@ -54,7 +56,10 @@ interface ChanceRow {
   Probability: number;
 }
 
-/** Season pools open some days after the server, so that new players aren't overwhelmed. */
+/**
+ * Season pools open some days after the server (`CalendarActivityOpenDay2` in
+ * `content/card-game/tables/parameters.ts`), so that new players aren't overwhelmed.
+ */
 export const areSeasonPoolsOpen = (day: number): boolean => day > settingOf('CalendarActivityOpenDay2');
 
 /** A pool that the server opens for a limited time. */
@@ -349,7 +354,10 @@ export function isGoalOf({ row }: Pool, type: DrawType, kind: number, season?: S
     goal !== undefined && prize.rarity >= goal.rarity && (prize.isRare || !goal.isRare);
 }
 
-/** Numbers of the best tickets that stamps buy at a time. */
+/**
+ * Numbers of the best tickets that stamps buy at a time, without a limit. Price: `1RainbowTicketCost10Stamps` in
+ * `content/card-game/tables/parameters.ts`.
+ */
 export const STAMP_OFFERS = [1, 10, 50];
 
 /** The price of `count` draws. The substitute pays for those that the player's tickets don't cover. */
@@ -365,7 +373,10 @@ export function priceOf({ CostItemID, CostItemNum }: PoolRow, count: number, tic
   };
 }
 
-/** The goods for a general core that is broken down automatically; undefined if it stays. */
+/**
+ * The goods for a general core that is broken down automatically (`ItemDecomposeConfig` in
+ * `content/card-game/tables/cores.ts`); undefined if it stays.
+ */
 export function decomposedCore(id: number, { Autoresolutonrarity = 0 }: PoolRow): Amount[] | undefined {
   const core = ExclusiveConfig.Get(id);
   const row = ItemDecomposeConfig.Get(id);
@@ -373,7 +384,10 @@ export function decomposedCore(id: number, { Autoresolutonrarity = 0 }: PoolRow)
   return amountsOf(row.AcquiredItemID, row.AcquiredItemCount);
 }
 
-/** The people whose pool is open on a day of the server by itself. */
+/**
+ * The people whose pool is open on a day of the server by itself. The player can open others until midnight:
+ * `server/card-game/draws/races.ts`.
+ */
 export function raceOfDay(day: number, firstDay: number, races: number): number {
   return (day - firstDay + 1) % races || 4;
 }

@@ -1,5 +1,7 @@
 import { EmojiConfig } from '../tables/goods.ts';
 
+// Only players who own an emoji can send it: `server/card-game/talk.ts`. Prices: `content/card-game/tables/skins.ts`.
+
 /** Chat messages carry an emoji as this prefix and its id. */
 const EMOJI = 'emoji_';
 

@@ -3,6 +3,9 @@ import { BattleConfig, EnemyConfig } from '../tables/stages.ts';
 import { attributesOf, powerOf } from './attributes.ts';
 import type { Attributes } from './card.ts';
 
+// Attributes and combat power of enemies. Their rows come from `foeRow` in `content/card-game/tables/enemies.ts`, the
+// enemies' levels on the map from `FOE_LEVELS` in `stages.ts` beside it.
+
 /** An enemy's attributes at a level: the base values of its row, plus what each further level adds. */
 export function enemyAttributes(id: number, level: number): Attributes {
   const row = EnemyConfig.Get(id);

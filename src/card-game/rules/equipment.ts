@@ -1,6 +1,7 @@
 import { EquipmentLevelCostConfig } from '../tables/goods.ts';
 
-// Strengthening equipment. The prices are in `content/card-game/tables/gear.ts`.
+// Strengthening equipment costs only coins: `EquipmentLevelCostConfig` in `content/card-game/tables/gear.ts`. There is
+// no daily limit. At its highest level (`MaxLevel`) a piece must be refitted: `server/card-game/worn/equipment.ts`.
 
 /**
  * The coins that a piece needs from one level to a later one, by its row's `LevelCostQ`; undefined above the last

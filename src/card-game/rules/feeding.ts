@@ -1,5 +1,9 @@
 import { experienceFor } from './levels.ts';
 
+// How much food a card needs for its next levels. Food's worth is `ItemEffect` in `content/card-game/tables/items.ts`;
+// how much experience a level needs: `levels.ts`. Feeding has no daily limit, and the card keeps experience that is
+// left over.
+
 /** The held items of one kind, and the experience that one of them gives. */
 export interface Food {
   id: number;

@@ -5,7 +5,10 @@ import { CombatTag } from './report.ts';
 // server fights it out (`server/card-game/report`), and the client replays its report. Base chances: `Base_ExtraProps` in
 // `content/card-game/tables/parameters.ts`.
 
-/** The attacker has lost a fight that lasts longer, unless a mode sets its own number of rounds. */
+/**
+ * The attacker has lost a fight that lasts longer, unless a mode sets its own number of rounds. Late rounds make
+ * everybody stronger: `FightTemper` in `content/card-game/tables/parameters.ts`.
+ */
 export const MAX_ROUNDS = 15;
 /** Pets strike at the end of every second round. */
 export const PET_ROUNDS = 2;

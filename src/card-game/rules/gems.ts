@@ -3,7 +3,9 @@ import { ItemIDEnum } from '../tables/enums/items.ts';
 import { GemConfig, GemFeatureConfig, GemLevelCostConfig, ItemConfig } from '../tables/goods.ts';
 import { type Amount, amountsOf } from './goods.ts';
 
-// Levels, colours and recipes of gems. The numbers are in `content/card-game/tables/gems.ts` and `parameters.ts`.
+// Levels, colours and recipes of gems. Experience and prices are in `content/card-game/tables/gems.ts`, the shares that
+// broken-down and eaten gems give (`GemLevelResolveDecay`, `GemLevelUpperDecay`) and what opens slots in
+// `parameters.ts`. There are no daily limits.
 
 export interface GrownGem {
   baseID: number;
@@ -64,7 +66,9 @@ export function experienceItemsIn(gem: GrownGem): Amount[] {
 
 // --- Composing and redrawing
 
-/** Number of equal gems that make a better one. */
+/**
+ * Number of equal gems that make a better one. It costs nothing else, and the better gem gets the experience of all.
+ */
 export const GEMS_IN_ONE = 3;
 
 /** The gem of the next rarity; undefined for the best. */

@@ -3,7 +3,8 @@ import { GirlFlowType as Asks } from '../tables/enums/cards.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { type Amount, amountsOf } from './goods.ts';
 
-// What the entries of a card's heart need and cost. The numbers are in `content/card-game/tables/bonds.ts`.
+// What the entries of a card's heart need and cost: `content/card-game/tables/bonds.ts`. Only cards from the rarity
+// `HeartGirlRareLimit` on have one (`parameters.ts`). There is no daily limit.
 
 /** The facts about a card that its heart's conditions check. */
 export interface HeartFacts {

@@ -2,6 +2,9 @@ import { CharacterConfig, HonorItemConfig, HonorStarConfig } from '../tables/car
 import { attributesOf } from './attributes.ts';
 import type { Attributes, GrownCard } from './card.ts';
 
+// Honour levels: certificates, price and player's level for each are `HonorStarConfig` and `HonorItemConfig` in
+// `content/card-game/tables/bonds.ts`; `server/card-game/honors.ts` checks them. There is no daily limit.
+
 type HonorRow = InstanceType<typeof HonorStarConfig>;
 
 /** The row of a card's honour level; undefined after the last one. */

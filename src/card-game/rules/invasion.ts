@@ -1,8 +1,9 @@
 import { RewardGroup } from '../tables/enums/rewards.ts';
 
-// Bosses that invade a player's refuge.
+// Bosses that invade a player's refuge. Their life is decided in `server/card-game/refuge/lodgers.ts`, rewards for
+// damage in `invasion.ts` beside it.
 
-/** Strength for fights against them on each day. A fight takes one or two. */
+/** Strength for fights against them on each day. A fight takes one or two. What is left is lost at midnight. */
 export const DAILY_STRENGTH = 5;
 
 /** The box of a beaten boss, for all who have helped. */

@@ -1,6 +1,8 @@
 import { ItemConfig } from '../tables/goods.ts';
 import { StageConfig } from '../tables/stages.ts';
 
+// Where players get an item: `content/card-game/tables/sources.ts` lists what gives items.
+
 /** A source of an item: a function of the game and its parameters. */
 export interface ItemSource {
   type: number;

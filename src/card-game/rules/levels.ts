@@ -11,7 +11,8 @@ import { costsOf } from './costs.ts';
 import type { Amount } from './goods.ts';
 
 // How a card grows: food gives it experience and levels, and at the highest level it needs an awakening to grow on.
-// The numbers are in `content/card-game/tables/growth.ts`.
+// Experience, prices and levels are in `content/card-game/tables/growth.ts`, the highest level of all (`ExpLevelLimit`)
+// in `parameters.ts`. There is no daily limit. What a grown card returns: `rebirth.ts`.
 
 /** The highest level of a card before its next awakening. */
 export function levelCap(rarity: number, awake: number): number {

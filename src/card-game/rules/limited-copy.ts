@@ -1,7 +1,10 @@
 import type { Gained, Pair } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';
 
-/** Cookies for a victory, by difficulty. */
+// The snack stall. Prices and daily attempts are in `content/card-game/tables/modes/stall.ts`; how long it stays is
+// decided in `server/card-game/modes/limited-copy.ts`.
+
+/** Cookies for a victory, by difficulty. Players keep them when the stall leaves, and spend them at the next one. */
 export const COOKIES = [0, 6, 10];
 
 export interface LimitedStage {

@@ -5,7 +5,8 @@ import {
   GirlLoveUnlockConfig,
 } from '../tables/cards.ts';
 
-// Love levels and gifts. The numbers are in `content/card-game/tables/bonds.ts`.
+// Love levels, gifts and stories of cards: `GirlLoveLevelConfig`, `GirlGiftConfig` and `GirlLoveUnlockConfig` in
+// `content/card-game/tables/bonds.ts`. Gifts have no daily limit.
 
 type Rank = Pick<InstanceType<typeof CharacterConfig>, 'Rarity' | 'Rarity2'>;
 

@@ -3,6 +3,9 @@ import { EnemyConfig } from '../tables/stages.ts';
 import type { Gained } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';
 
+// The magic cube: prices of helpers. How long a cube stays and what opens its levels is decided in
+// `server/card-game/modes/magic-cube.ts`; fights have no price and no limit.
+
 export interface CubeLevel {
   levelid: number;
   /** 0: not won; 1: the reward can be claimed; 2: claimed. */
@@ -22,8 +25,9 @@ export interface CubeBox {
 }
 
 /**
- * The price of exchanging the helpers after `changes` exchanges on the same day. From the last step on it stays the
- * same.
+ * The price of exchanging a level's helper after `changes` exchanges in this cube: `MagicCubeSupportPrice` in
+ * `content/card-game/tables/modes/walks.ts`. From the last step on it stays the same. The first exchange of each day is
+ * free, but doesn't lower the price of the next.
  */
 export function helperPrice(changes: number): [item: number, price: number] {
   const [item, price] = ['MagicCubeSupportCost', 'MagicCubeSupportPrice'].map((key) => {

@@ -4,9 +4,9 @@ const HOUR = 3600;
 
 /**
  * The sanctuary's meals, which give stamina at fixed hours: `ReceiveActionForce` in
- * `content/card-game/tables/parameters.ts`. Returns the stamina of a meal that can be taken now, or
- * the hour of the next one (-1 when today has no more). Each meal can be taken once. `lastMeal` is when the player
- * last took one.
+ * `content/card-game/tables/parameters.ts`. Returns the stamina of a meal that can be taken now, or the hour of the
+ * next one (-1 when today has no more). Each meal can be taken once a day, and is lost after its hours. `lastMeal` is
+ * when the player last took one.
  */
 export function mealAt(
   now: number,

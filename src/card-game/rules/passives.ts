@@ -12,6 +12,9 @@ import { EquipmentConfig, RefineUpConfig } from '../tables/goods.ts';
 import { noAttributes } from './attributes.ts';
 import type { AroundCard, Attributes, GrownCard, Passive, WornEquipment } from './card.ts';
 
+// What passives add to a card. Those of stars and talents are in `content/card-game/tables/growth.ts`, those of hearts
+// and imprints in `bonds.ts`, those of refined equipment in `gear.ts`.
+
 interface PassiveRow {
   PassiveType: number;
   PassiveTarget: number;

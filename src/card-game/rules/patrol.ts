@@ -2,6 +2,10 @@ import { ConditionType as If } from '../tables/enums/conditions.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import type { Gained } from '../wire/records.ts';
 
+// Patrols: areas, times and rewards. A patrol costs nothing and has no daily limit, but each area has room for one
+// card. Its reward waits until the player fetches the card. The chance of a secret task is decided in
+// `server/card-game/refuge/patrol.ts`.
+
 export interface PatrolArea {
   id: number;
   name: string;

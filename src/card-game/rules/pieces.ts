@@ -2,6 +2,9 @@ import { HonorItemConfig } from '../tables/cards.ts';
 import { PIECES } from '../tables/enums/cards.ts';
 import { DebrisComposeConfig, ItemConfig } from '../tables/goods.ts';
 
+// How many pieces make a card or an item: `DebrisComposeConfig` in `content/card-game/tables/cards.ts` and
+// `salvage.ts`, for certificates `ComposeValue` in `bonds.ts`. What surplus pieces bring: `salvage.ts` here.
+
 /** Whether the item is a piece: a number of them makes a whole item or card. */
 export const IsPiece = (id: number): boolean => PIECES.includes(ItemConfig.Get(id)?.MinorType ?? 0);
 

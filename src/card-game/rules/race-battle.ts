@@ -3,6 +3,10 @@ import type { Gained } from '../wire/records.ts';
 import type { Amount } from './goods.ts';
 import type { BattleReport } from './report.ts';
 
+// The tournament's steps and the champion's reward. Hours: `RaceSportsOpenTime` in
+// `content/card-game/tables/modes/races.ts`. Sign-up and all other rewards are decided in
+// `server/card-game/modes/race-battle.ts`, the matches in `tournament.ts` beside it.
+
 /** The stages of a tournament. */
 export enum Race_Step {
   NoBattle = -1,

@@ -41,11 +41,17 @@ export function privilegeOf(vip: number, type: VipPrivilege): number {
   return (row && counts[type]?.(row)) ?? 0;
 }
 
-/** Number of team fights that can be bought in a day. */
+/**
+ * Number of team fights that can be bought in a day, until midnight: `TeamPVPBuyTimes` of the rank, and at least
+ * `TeamArenaNumber` (`content/card-game/tables/social.ts`).
+ */
 export const teamFightsFor = (vip: number): number =>
   Math.max(settingOf('TeamArenaNumber'), privilegeOf(vip, VipPrivilege.Vip_PVPTime));
 
-/** The price of the nth team fight that is bought in a day. From the last step on it stays the same. */
+/**
+ * The price of the nth team fight that is bought in a day: `TeamBuyTimes` in `content/card-game/tables/social.ts`. From
+ * the last step on it stays the same.
+ */
 export function teamFightPrice(nth: number): number {
   const prices = SystemConfig.Get('TeamBuyTimes') ?? [];
   return prices[nth - 1] ?? prices.at(-1) ?? 0;

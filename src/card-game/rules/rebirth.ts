@@ -6,7 +6,10 @@ import type { CardRecord } from '../wire/records.ts';
 import { type Amount, mergeAmounts } from './goods.ts';
 import { experienceFor, nextAwakening, rareUpCosts } from './levels.ts';
 
-/** Price of a card's rebirth: it is at level 1 again, and returns what its growth has cost. */
+/**
+ * Price of a card's rebirth, without a limit: it is at level 1 again, and returns what its levels, stars and raised
+ * rarity have cost. Talents, heart and love stay.
+ */
 export const REBIRTH_PRICE: Amount = [ItemIDEnum.Gem, 50];
 
 type Grown = Pick<CardRecord, 'id' | 'level' | 'exp' | 'awake' | 'limitlevel'>;

@@ -2,7 +2,8 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { ItemConfig, RefinementConfig, RefineUpConfig } from '../tables/goods.ts';
 import { type Food, itemCounts, worthOf } from './feeding.ts';
 
-// Refining equipment. The numbers are in `content/card-game/tables/gear.ts`.
+// Refining equipment. Experience, talents and their prices are `RefinementConfig` and `RefineUpConfig` in
+// `content/card-game/tables/gear.ts`, the items `RefineLvItems` in `parameters.ts`. There is no daily limit.
 
 /** A piece's refining. It stays when the piece is refitted. */
 export interface Refined {

@@ -2,7 +2,7 @@ import type { PATROLSTATUS } from '../tables/enums/modes.ts';
 import type { Gained, Pair } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';
 
-// Replies of the sanctuary's modes.
+// Replies of the sanctuary's modes. Their rules are in `server/card-game/refuge`, a file each.
 
 export interface Fought {
   report: BattleReport;

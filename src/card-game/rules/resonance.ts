@@ -1,7 +1,9 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { CabinConfig, CharacterAwakeCostConfig } from '../tables/cards.ts';
 
-// Cards that borrow levels. The numbers are in `content/card-game/tables/teams.ts` and `parameters.ts`.
+// Cards that borrow levels, for free. Number of lenders and places, and what opens them: `CabinConfig` in
+// `content/card-game/tables/teams.ts`; the price of further places, which stay for ever: `ResonancePlaceCost` in
+// `parameters.ts`.
 
 /** Cards need this rarity to lend their level. */
 const LEAST_RARITY = 3;

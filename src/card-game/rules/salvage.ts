@@ -6,7 +6,8 @@ import { type Amount, amountsOf } from './goods.ts';
 import { IsPiece } from './pieces.ts';
 
 // What broken-down goods return: a core all that its levels cost, a gem a part of its experience, other items a fixed
-// amount (`content/card-game/tables/salvage.ts`). Equipment can't be broken down: each place of a team keeps its own.
+// amount (`content/card-game/tables/salvage.ts`). It costs nothing and has no daily limit. Equipment can't be broken
+// down: each place of a team keeps its own.
 
 /** The goods that the player gets for broken-down items. Pieces are paid by the rarity of the whole item. */
 export function salvageItem(item: number, count = 1): Amount[] {

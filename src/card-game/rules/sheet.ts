@@ -29,6 +29,9 @@ import {
   suitAttributes,
 } from './worn-attributes.ts';
 
+// A card's attributes and combat power: the sum of its growth (`content/card-game/tables/growth.ts`, `bonds.ts`) and of
+// what it wears (`worn-attributes.ts`). The weights of the combat power: `powerOf` in `attributes.ts`.
+
 type Sources = Omit<CardSheet['sources'], 'passives'>;
 
 /** Computes a card alone, without bonuses of a line-up. */

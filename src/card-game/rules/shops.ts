@@ -5,7 +5,8 @@ import type { PurchaseCount } from '../wire/shops.ts';
 import { type Amount, amountsOf } from './goods.ts';
 
 // Prices and limits of shops. The client shows them, and the server checks them. The numbers are in
-// `content/card-game/tables/shops.ts`.
+// `content/card-game/tables/shops.ts`. A limit starts again as the shop's `refresh` there says: each midnight, each
+// Monday, when the player refreshes the shop, or never (`server/card-game/shops/wares.ts`).
 
 /** The price of the nth purchase. */
 export type PriceAt = (nth: number) => readonly Amount[];

@@ -1,7 +1,8 @@
 import { GirlInviteConfig } from '../tables/modes.ts';
 import { type Facts, isMet } from './conditions.ts';
 
-// Baths a day: `DailyShowerNum` in `content/card-game/tables/modes/memories.ts`.
+// The hot spring. Baths a day, until midnight: `DailyShowerNum` in `content/card-game/tables/modes/memories.ts`.
+// Bathing is free; the reward of a finished bath waits for the player.
 
 export const SEATS = 5;
 /** Seconds that a bath takes. */

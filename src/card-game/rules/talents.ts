@@ -3,7 +3,8 @@ import { CharacterConfig, GiftCostConfig, GiftPassiveConfig } from '../tables/ca
 import { costsOf } from './costs.ts';
 import type { Amount } from './goods.ts';
 
-// Talents of cards. Their prices are in `content/card-game/tables/growth.ts`.
+// Talents of cards: `GiftCostConfig` has their prices, `GiftPassiveConfig` their effects
+// (`content/card-game/tables/growth.ts`). There is no daily limit.
 
 /** How many talents a card of this rarity has. */
 export const talentsOf = (rarity: number): number =>
@@ -24,7 +25,10 @@ export function talentCosts(card: number, talent: number): Amount[] | undefined 
   return row ? costsOf(card, row.CostItem, row.CostNum) : undefined;
 }
 
-/** The awakening level from which a card can open talents. */
+/**
+ * The awakening level from which a card can open talents: `OpenAwakeLvLimit` in
+ * `content/card-game/tables/parameters.ts`.
+ */
 export const firstTalentAwakening = (): number => settingOf('OpenAwakeLvLimit');
 
 /** The rows of a card's talents, in the order in which they open. */

@@ -1,6 +1,8 @@
 import type { Gained, Pair } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';
 
+// Replies of the modes on tile maps. Their rules: `tiles.ts`, and a file each in `server/card-game/modes`.
+
 export interface TileMapState {
   map_id: number;
   cur_unique_id: number;

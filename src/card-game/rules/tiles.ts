@@ -1,5 +1,9 @@
 import { TileMainType as Tile } from '../tables/enums/modes.ts';
 
+// Maps that are walked tile by tile: outings, trials and mazes (`content/card-game/tables/modes/walks.ts`). Steps and
+// fights cost nothing and have no daily limit. When new maps come: `coop.ts`, `girl-trial.ts` and `time-top.ts` in
+// `server/card-game/modes`.
+
 /** A tile of a map on which the player walks from tile to tile. */
 export interface TileRow {
   MapID: number;

@@ -1,6 +1,9 @@
 import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { TowerStageConfig } from '../tables/modes.ts';
 
+// The towers. Only victories count for the daily limit. All daily limits start again at midnight, and what is left is
+// lost. Enemies and rewards: `content/card-game/tables/modes/tower.ts`.
+
 /** The tower that is open to all races. */
 export const FIRST_TOWER = 1;
 
@@ -12,8 +15,8 @@ export const TOWER_LIMITS = { sweep: 2, moreTimes: 3 };
 export const SWEPT_STAGES = 3;
 
 /**
- * Number of victories that a day allows in all towers together (`content/card-game/tables/modes/tower.ts`). `weekday`
- * is 1 for Monday to 7.
+ * Number of victories that a day allows in all towers together: `TowerRaceFightTimes`, and on some weekdays
+ * `TowerRaceFightTimes2` more (`content/card-game/tables/modes/tower.ts`). `weekday` is 1 for Monday to 7.
  */
 export function victoryLimit(weekday: number): number {
   const isLong = SystemConfig.Get('TowerRaceFightTimesExtraWeek')?.includes(weekday);

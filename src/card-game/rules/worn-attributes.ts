@@ -27,6 +27,8 @@ import type {
 } from './card.ts';
 import { passiveOf } from './passives.ts';
 
+// What equipment and arms (`content/card-game/tables/gear.ts`), cores (`cores.ts`) and gems (`gems.ts`) add to a card.
+
 /** The attributes of one piece, without its suit's bonus. */
 export function equipmentAttributes({ id, level, refineLevel = 0 }: WornEquipment): Attributes {
   const row = EquipmentConfig.Get(id);

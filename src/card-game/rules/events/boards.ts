@@ -2,9 +2,9 @@ import { Board, type MachineBoard, type RewardBoard } from '../../tables/enums/e
 import type { NamedRequest } from '../../wire/messages.ts';
 
 /**
- * How often a board starts again. Both the player's deeds and the rewards that he has taken count within this period,
- * and rewards that were not taken by its end wait for the player at home. Reward lasting facts, such as the player's
- * level, only on a board with 'ever'.
+ * How often a board starts again: each day at midnight, each week on Monday, each month on its first day, or never.
+ * Both the player's deeds and what he has taken or bought count within this period, and rewards that were not taken by
+ * its end wait for the player at home. Reward lasting facts, such as the player's level, only on a board with 'ever'.
  */
 export type Period = 'ever' | 'day' | 'week' | 'month';
 
@@ -29,6 +29,7 @@ export interface BoardForm {
 export const POINTS_OF_A_TASK = 20;
 export const POINTS_OF_A_PAGE = 100;
 
+/** When each board starts again. Its rewards, prices and limits: `steps.ts`. */
 export const boards: Readonly<Record<RewardBoard, BoardForm>> = {
   [Board.SevenLogin]: { period: 'ever', ask: { name: 'useract.C2S_GetSevenDayLoginAward', step: 'day' } },
   [Board.MonthSign]: {

@@ -5,6 +5,10 @@ import { ActivityEquipmentConfig, RandomRewardConfig } from '../../tables/shops.
 import type { NamedRequest } from '../../wire/messages.ts';
 import { type Amount, amountsOf } from '../goods.ts';
 
+// Capsule machines of events. Ticket, price and free draws of each: `ActivityEquipmentConfig` in
+// `content/card-game/tables/events.ts`; draws for diamonds: `LimitTimeLotteryDiamond` and `LimitTimeLotteryOneDiamond`
+// in `parameters.ts`. Free draws and daily limits start again at midnight, the box stays as it is.
+
 /** A capsule machine. Its box holds a fixed set of capsules; when all are drawn, a new box follows. */
 export interface Machine {
   /** Row of `ActivityEquipmentConfig`. */
@@ -17,7 +21,7 @@ export interface Machine {
    * doesn't.
    */
   startsWithDiamonds?: true;
-  /** Highest number of draws in a day, for machines that take coins. */
+  /** Highest number of draws in a day, for machines that take coins. All others have no limit. */
   daily?: number;
 }
 

@@ -22,6 +22,10 @@ import {
 } from '../../tables/shops.ts';
 import { type Amount, amountsOf } from '../goods.ts';
 
+// What each reward or offer of an event's board needs, costs and gives. Most are in
+// `content/card-game/tables/event-steps.ts`, those in `special` have other tables, in `events.ts` beside it. When their
+// limits start again: `boards.ts`.
+
 /** A reward or an offer of a board: it needs a deed, costs a price, or both. */
 export interface Step {
   id: number;
@@ -31,7 +35,7 @@ export interface Step {
   deed?: Deed;
   needs?: number;
   price?: Amount;
-  /** Number of times that it can be taken: 1 if left out, 0 for no limit. */
+  /** Number of times that it can be taken until the board starts again: 1 if left out, 0 for no limit. */
   limit?: number;
   /** Number of hours for which it is offered after the deed. */
   hours?: number;
