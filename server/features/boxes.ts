@@ -4,7 +4,10 @@ import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { gain, goodsOfGroup, spend } from './goods.ts';
 
-/** Opens one box. */
+/**
+ * Opens one box, free and without a limit. Goods: the reward group in its `effect_type`
+ * (`content/tables/goods/random.ts`).
+ */
 answer('C2S_OpenBoxAward', (player, { id }) => {
   const { type, effect_type } = tables.TableItem[id] ?? refuse(Code.NOT_FOUND);
   const [effect, group = 0] = effect_type;

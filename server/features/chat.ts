@@ -1,3 +1,6 @@
+// Who reads which message, and how many are kept. Messages are free and without a daily limit; the player's level
+// unlocks them (`functions.ts`). Longest message: `LONGEST` in `src/social/biz-chat.ts`.
+
 import type { ChatMsgOrNotice } from '../../src/codec/index.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { NotifyType } from '../../src/core/enums/social.ts';
@@ -21,7 +24,7 @@ type Entry = Plain<ChatMsgOrNotice>;
 /** Distance between the speakers of two made-up messages: enough to reach the next server in the world channel. */
 const SPEAKER_STEP = 29;
 
-/** Messages kept in each channel, as many as clients keep. */
+/** Messages kept in each channel, as many as clients keep. A new one replaces the oldest. */
 const KEPT_MESSAGES = 100;
 
 /** Messages of the shared channels by room, oldest first. */

@@ -1,3 +1,6 @@
+// The core's record. What a skill's level costs is decided in `growth/core-skills.ts`, a skin's star in
+// `growth/skins.ts`.
+
 import { item } from '../../content/tables/ids.ts';
 import type { Core } from '../../src/codec/index.ts';
 import { SkillType } from '../../src/config/kinds.ts';

@@ -1,3 +1,7 @@
+// Draws of gems and partners: `TableDrawCard` has the prices (`ncost`) and the draws a day for an advertisement
+// (`adfreetime`), `TableDrawCardAward` the prizes and chances, both in `content/tables/goods/draws.ts`. Draws for
+// tickets have no daily limit. Those for an advertisement count from midnight on; unused ones lapse.
+
 import type { RowOf } from '../../src/config/tables/index.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { GachaType } from '../../src/core/enums/game.ts';
@@ -43,7 +47,7 @@ function adDrawsLeft(player: Player, { id, adfreetime }: Pool): number {
 
 /**
  * A pool's guaranteed prize (`naward` in `TableDrawCard`): every tenth draw in the shop, and every twentieth draw of
- * partners, comes from a better group.
+ * partners, comes from a better group. The count goes on after midnight.
  */
 function surePrize({ naward: [prize] }: Pool): { every: number; group: number } {
   const [every = 0, group = 0] = prize ?? [];

@@ -13,7 +13,10 @@ import { boughtAt, privileges } from './privileges.ts';
 
 type Tier = RowOf<'TableActivityFirstCZ'>;
 
-/** The rewards come on the day of the purchase and on each of the next two. */
+/**
+ * The rewards come on the day of the purchase and on each of the next two, and wait until they are claimed. Goods:
+ * `content/tables/activity/first-recharge.ts`. Each tier can be bought once; prices: `products.ts` beside it.
+ */
 const DAYS = [0, 1, 2];
 
 const tiers = Object.values(tables.TableActivityFirstCZ);

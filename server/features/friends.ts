@@ -1,3 +1,7 @@
+// Friends and their energy gifts. A player can send one a day to each friend, for free, and collect
+// `Parameter.FriendGiftsPerDay` of `Parameter.FriendGiftEnergy` each. Both start again at midnight; gifts not
+// collected by then are lost. Friend requests have no daily limit.
+
 import { energy } from '../../content/tables/ids.ts';
 import type { Friend } from '../../src/codec/index.ts';
 import { answer } from '../game/answers.ts';

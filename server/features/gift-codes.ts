@@ -13,7 +13,7 @@ const codes = new Map<string, Goods[]>([
 
 const redeemed = part<string[]>('giftCodes', () => []);
 
-/** Each player can redeem a code once. Phones may capitalise the text or add a blank. */
+/** Each player can redeem a code once; codes don't expire. Phones may capitalise the text or add a blank. */
 answer('C2S_GetAwardsCode', (player, { awards_code }) => {
   const code = awards_code.trim().toUpperCase();
   const goods = codes.get(code) ?? refuse(Code.NO_SUCH_GIFT);

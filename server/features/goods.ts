@@ -45,7 +45,10 @@ export function goodsOf(text: string): Goods {
 
 const groups = groupBy(Object.values(tables.TableReward), ({ aid }) => aid);
 
-/** Draws a reward group once: all rows without a weight, and one of those with a weight. */
+/**
+ * Draws a reward group once: all rows without a weight, and one of those with a weight. Groups are made by
+ * `rewardGroup` (`content/tables/rewards.ts`).
+ */
 export function goodsOfGroup(player: Player, group: number): Goods[] {
   const { level } = users.of(player);
   const rows = (groups[group] ?? []).filter(({ lvg: [low, high] }) => level >= low && level <= high);

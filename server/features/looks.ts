@@ -5,8 +5,7 @@ import { frames } from './bag.ts';
 import { costumes } from './skins.ts';
 import { users } from './user.ts';
 
-// The head and frame that other players see. 0 is the default, which everybody has.
-
+// The head and frame that other players see: free to change at any time. 0 is the default, which everybody has.
 answer('C2S_ChangeRoleHead', (player, { head }) => {
   const face = head === item.character ? 0 : head;
   if (face && !costumes.of(player)[face]) refuse(Code.NOT_FOUND);

@@ -1,3 +1,7 @@
+// Card flip: price of a card in each layer (`cost`), and chests for full layers and for the number of cards turned:
+// `content/tables/activity/card-flip.ts`. No daily limit. Everything starts afresh with the activity's next run
+// (`activities.ts`); chests not claimed by then are lost.
+
 import type { LotteryInfo, LotteryLayer } from '../../src/codec/index.ts';
 import type { RowOf } from '../../src/config/tables/index.ts';
 import { answer } from '../game/answers.ts';
@@ -101,6 +105,7 @@ answer('C2S_LotteryGetLayer', (player, { act_id, layer }) => {
   return { layer, lotterys: flip };
 });
 
+/** Covers all cards of a layer again, free and without a limit. */
 answer('C2S_LotteryRefresh', (player, { act_id, layer_id }) => {
   layerOf(open(player, act_id).flip, layer_id).cells = [];
   return { act_id, layer_id };

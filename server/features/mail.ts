@@ -64,8 +64,8 @@ export function sendMail(
 }
 
 /**
- * Deletes the oldest mails above the limit: first read ones, then unread ones without goods. Mails with unclaimed
- * goods stay.
+ * Deletes the oldest mails above `MAILBOX_SIZE` (`src/config/limits.ts`): first read ones, then unread ones without
+ * goods. Mails with unclaimed goods stay.
  */
 function withinLimit(letters: StoredMail[]): StoredMail[] {
   const dealt = letters.filter(({ is_deal }) => is_deal);
@@ -74,7 +74,7 @@ function withinLimit(letters: StoredMail[]): StoredMail[] {
   return letters.filter((mail) => !gone.has(mail));
 }
 
-// How long mails are kept: `content/tables/system/mails.ts`
+// How many days mails are kept: `content/tables/system/mails.ts`. Goods not claimed by then are lost.
 asTimePasses((player) => {
   const own = mails.of(player);
   const now = player.world.clock.now();

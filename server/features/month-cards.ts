@@ -51,6 +51,7 @@ function heldCard(player: Player, id: number): Card | null {
 /** The reward group of each day; 0 for a card without daily rewards. */
 const rewardOf = ({ recharge_id }: Card) => tables.TableVipYK[recharge_id]!.dayGet;
 
+/** Claims the day's reward (`dayGet` in `TableVipYK`), once a day from midnight on. Those of missed days are lost. */
 answer('C2S_GetMonthCardAward', (player, { recharge_id }) => {
   const card = heldCard(player, recharge_id) ?? refuse(Code.NOT_FOUND);
   if (!card.awarded) refuse(Code.TAKEN);

@@ -10,6 +10,7 @@ import { activityTeam, progress } from './tasks.ts';
 
 /** Number of payments for each product. */
 export const payments = part<Record<number, { id: number; times: number }>>('payments', () => ({}));
+/** Starts again at midnight. */
 const paidToday = dailyPart('paidToday', () => ({ yuan: 0 }));
 
 // Shops refresh their prices when this message arrives.

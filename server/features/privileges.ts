@@ -12,7 +12,10 @@ import { endActivityRuns } from './tasks.ts';
 
 const PRIVILEGE = 3;
 
-/** Paid tracks of activities and first-recharge offers, with the time of their purchase. */
+/**
+ * Paid tracks of activities and first-recharge offers, with the time of their purchase. Each can be bought once in a
+ * run of its activity, and lasts until the run ends. Prices: `content/tables/activity/products.ts`.
+ */
 export const privileges = copiedRecords(
   'prerogtive_shop_item',
   (): Record<number, With<Plain<PrerogtiveShop>, 'id' | 'l_buy' | 'b_num'>> => ({}),

@@ -33,7 +33,8 @@ answer('C2S_GetEleRank', (player, { rank_id }) => {
   return { rank_id, ranks, self_rank: place, val: value };
 });
 
-// Each day's ranking by damage to the world boss is rewarded by mail on a later day.
+// Each day's ranking by damage to the world boss is rewarded by mail after midnight. Goods:
+// `content/tables/social/world-boss.ts`. The other rankings here bring nothing. The arena's: `arena/record.ts`.
 asTimePasses((player) => {
   const days = bossDamage.of(player);
   for (const day of Object.keys(days).map(Number)) {

@@ -5,6 +5,10 @@ import { payments } from './payments.ts';
 
 const DIAMOND_PACK = 0;
 
+/**
+ * Diamonds for money, without a limit. `firstGet` comes only with the first purchase of each pack. Prices and
+ * numbers: `content/tables/activity/products.ts`.
+ */
 sell(DIAMOND_PACK, {
   deliver(player, { id, czGet, czSend, firstGet }) {
     const isFirst = !payments.of(player)[id];

@@ -7,7 +7,10 @@ import { renamings, users } from './user.ts';
 
 const PRICE = parameter(Parameter.PlayerRenamingPrice);
 
-/** The first renaming is free, further ones cost diamonds (`Parameter.PlayerRenamingPrice`). */
+/**
+ * The first renaming is free, further ones cost diamonds (`Parameter.PlayerRenamingPrice`). Their number has no
+ * limit.
+ */
 answer('C2S_ChangeRoleName', (player, { name }) => {
   checkPlayerName(player, name);
   if (renamings.of(player).count++ > 0) spend(player, [diamonds(PRICE)]);

@@ -1,3 +1,6 @@
+// Shops: prices, purchase limits (`buyNum` in `TablePvpShop`, 0 for none) and the days after which they start again
+// (`gap`) are in `content/tables/goods/shops.ts`. Unused purchases lapse.
+
 import { activityId } from '../../content/tables/activity/tasks.ts';
 import type { RowOf } from '../../src/config/tables/index.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';

@@ -27,7 +27,10 @@ const LINES = [
 
 export const stageRecords = part<Record<number, Progress>>('stages', () => ({}));
 
-/** Today's battles, bought battles, sweeps and doubled rewards, by battle mode. */
+/**
+ * Today's battles, bought battles, sweeps and doubled rewards, by battle mode. Their limits are decided in
+ * `battle/challenges.ts`, `battle/idle.ts` and `battle/finish.ts`.
+ */
 export const battlesToday = dailyPart<
   Record<number, { num: number; buy_num: number; swpNum: number; dbTm: number }>
 >('stageTries', () => ({}));

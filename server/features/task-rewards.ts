@@ -1,3 +1,6 @@
+// Claims rewards of finished tasks, each once. Goals and goods: `content/tables/activity`. When tasks start again:
+// `tasks.ts`; what happens to rewards not claimed by then: `unclaimed.ts`.
+
 import type { RowOf } from '../../src/config/tables/index.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { answer } from '../game/answers.ts';

@@ -25,7 +25,10 @@ export const GUILD_TASKS: readonly number[] = [TaskGroup.Guild, TaskGroup.GuildC
 /** Kind of a task's condition that names a privilege to buy. */
 export const PRIVILEGE_CONDITION = 1;
 
-/** Tasks that never reset. All others are daily. */
+/**
+ * Tasks that never reset. All others are daily: they start again at midnight. Rewards not claimed by then:
+ * `unclaimed.ts`.
+ */
 const ACHIEVEMENTS: number[] = [TaskGroup.Handbook, TaskGroup.Weapon, TaskGroup.ActivityStarts];
 
 export const dailyTeams = dailyPart<Teams>('dailyTasks', () => ({}));
@@ -42,7 +45,7 @@ export function taskTeam(player: Player, id: number): Team {
   return teamIn((lastingIds.includes(id) ? lastingTeams : dailyTeams).of(player), id);
 }
 
-/** An activity's group of tasks. It resets when the activity runs again. */
+/** An activity's group of tasks. It resets when the activity runs again (`activities.ts`). */
 export function activityTeam(player: Player, activity: number, id: number): Team {
   const row = tables.TableActivity[activity];
   const start = row ? activityState(player, row).start : 0;

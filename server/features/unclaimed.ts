@@ -1,4 +1,7 @@
-// Rewards that a player has earned and not claimed by the end of their day or activity: they come by mail.
+// Rewards that a player has earned and not claimed by the end of their day or activity: they come by mail. That holds
+// for daily tasks, tasks of activities, and damage to the guild boss. Friends' gifts, and chests of the wheel and the
+// card flip, are lost instead.
+
 import { BattleType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';

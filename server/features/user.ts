@@ -47,7 +47,7 @@ tellFirst([users, renamings], (player) =>
   message('S2C_GetUser', { user: { ...users.of(player), renamings: renamings.of(player).count } }),
 );
 
-/** Adds experience, and raises the level as often as it suffices. */
+/** Adds experience, and raises the level as often as it suffices. There is no daily limit. */
 export function addExperience(player: Player, amount: number): void {
   const user = users.of(player);
   user.exp += amount;
@@ -57,7 +57,7 @@ export function addExperience(player: Player, amount: number): void {
   }
 }
 
-/** Experience for the next level; 0 at the highest one. */
+/** Experience for the next level (`content/tables/growth/experience.ts`); 0 at the highest one. */
 function needOf(level: number): number {
   return tables.TableExp[level]?.exp ?? 0;
 }

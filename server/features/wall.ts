@@ -21,6 +21,7 @@ tell(
   (player) => ({ wall: { update: [withAttributes(player)] } }),
 );
 
+/** Raises the wall by one level. Costs and gains: `content/tables/growth/wall.ts`. No daily limit. */
 answer('C2S_WallStren', (player) => {
   checkOpen(player, FunctionType.WallLevelUp);
   const wall = walls.of(player);

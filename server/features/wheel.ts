@@ -1,3 +1,7 @@
+// Wheel of fortune: one free draw a day, from midnight on, and any number for diamonds. Prices (`pay`), milestones
+// (`luckReward`) and chances: `content/tables/activity/wheel.ts`. Milestones count the draws in one run of the
+// activity (`activities.ts`); those not claimed by its end are lost.
+
 import type { Notice } from '../../src/codec/index.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';

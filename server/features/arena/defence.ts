@@ -1,3 +1,7 @@
+// Who defends a place in the arena: its holder's team, which he may change once a day (`requests.ts`), or a robot.
+// Monsters: `TableArenaFormation` in `content/tables/social/arena.ts`. The defender's level decides how strong they
+// are.
+
 import { type Cast, makeWaves, wavesOf } from '../../../content/tables/battle/stages/waves.ts';
 import { item } from '../../../content/tables/ids.ts';
 import type { ArenaTeam } from '../../../src/codec/index.ts';

@@ -1,3 +1,5 @@
+// Who holds which place in the arena. Only victories change places: they don't reset, not even with a new season.
+
 import { tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';

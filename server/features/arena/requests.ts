@@ -21,8 +21,8 @@ import {
   settleIdleReward,
 } from './record.ts';
 
-// New opponents can be requested without limit. Free challenges a day: `Parameter.ArenaChallengesPerDay` (`fight.ts`).
-
+// New opponents are free, and can be requested without limit. Free challenges a day:
+// `Parameter.ArenaChallengesPerDay` (`fight.ts`).
 const SHOWN = 50;
 const OFFERED = 5;
 
@@ -73,7 +73,10 @@ answer('C2S_RefreshMatchList', (player) => opponents(player, true));
 
 const PRICES = parameterText(Parameter.ArenaChallengePrices);
 
-/** Further challenges can be bought only as far as today's were used. Prices: `Parameter.ArenaChallengePrices`. */
+/**
+ * Buys one more challenge for today, if one was used. `Parameter.ArenaChallengePrices` lists how many can be bought a
+ * day, and their prices. The count starts again at midnight.
+ */
 answer('C2S_ArenaBuyNum', (player) => {
   const today = challengesToday.of(player);
   if (today.dayNum <= today.buyNum) refuse(Code.ENOUGH);
@@ -84,6 +87,7 @@ answer('C2S_ArenaBuyNum', (player) => {
 
 // Idle reward
 
+/** Claims the idle reward, at any time. How it grows: `settleIdleReward` in `record.ts`. */
 answer('C2S_GetArenaHangAward', (player) => {
   settleIdleReward(player);
   const arena = arenaRecords.of(player);
@@ -95,7 +99,10 @@ answer('C2S_GetArenaHangAward', (player) => {
 
 // Defence
 
-/** Saves the arena defence, once a day. Slots and monsters that are still locked are ignored. */
+/**
+ * Saves the arena defence: free, once a day, again from midnight on. Slots and monsters that are still locked are
+ * ignored.
+ */
 answer('C2S_SetArenaDefTeam', (player, { team }) => {
   const arena = arenaRecords.of(player);
   const { clock } = player.world;
@@ -117,7 +124,10 @@ answer('C2S_SetArenaDefTeam', (player, { team }) => {
 
 const BY_DIAMONDS = 3;
 
-/** Unlocks a monster for diamonds, or a slot before its challenges are done. */
+/**
+ * Unlocks a monster for diamonds (`param` in `TableArenaFormation`), or a slot before its challenges are done
+ * (`forceUnlockCost`), for good.
+ */
 answer('C2S_ArenaBookUnlock', (player, { id }) => {
   const row = tables.TableArenaFormation[id] ?? refuse(Code.NOT_FOUND);
   if (isUnlocked(player, row)) refuse(Code.OWNED);

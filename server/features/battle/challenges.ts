@@ -1,3 +1,7 @@
+// Daily limits, prices and opening hours of the battle modes. Free challenges and prices of further ones:
+// `content/tables/system/parameters.ts`; hours of the guild boss: `content/tables/social/guild.ts`. The count starts
+// again at midnight; unused challenges lapse, bought ones too. The arena: `arena/fight.ts`.
+
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { BattleType, PrivilegeSubType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
@@ -25,7 +29,7 @@ interface Rule {
   isCountedFirst?: boolean;
 }
 
-/** Daily limits, prices and opening hours of each battle mode. The main stages have none: they cost energy. */
+/** The main stages have no limit: they cost energy (`start.ts`). */
 const RULES: Partial<Record<BattleType, Rule>> = {
   [BattleType.Abyss]: {
     opens: FunctionType.AbyssChallenge,

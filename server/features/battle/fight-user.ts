@@ -63,8 +63,8 @@ export function companions(player: Player, hero: Attributes): Plain<AtkPet>[] {
 }
 
 /**
- * A partner's attack is a share of the character's, plus its own upgrades. Arcane skills use the character's whole
- * attack.
+ * A partner's attack is a share of the character's (`rate` in `TablePartnerQualityUp`), plus its own upgrades. Arcane
+ * skills use the character's whole attack.
  */
 function attackOf({ baseId, qu, quLv, level }: PetRecord, heroAttack: number): number {
   const { type, itemId, base_Attr } = tables.TablePet[baseId]!;

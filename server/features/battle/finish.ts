@@ -1,3 +1,7 @@
+// What a battle brings. A victory pays the reward group `award` of its stage, each time; a defeat those of
+// `loseAward`, by the cards picked: `content/tables/battle/stages`. Rewards have no daily limit of their own, only
+// battles: by energy (`start.ts`) or challenges (`challenges.ts`).
+
 import type { RowOf } from '../../../src/config/tables/index.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
@@ -60,7 +64,9 @@ export function refuseImpossible(player: Player, { fault }: Witness): void {
   refuse(Code.NOT_BELIEVED);
 }
 
-/** Reward groups of a battle. A defeat pays by the number of cards picked. */
+/**
+ * Reward groups of a battle. A defeat pays by the number of cards picked. In the abyss, all levels won before count.
+ */
 function rewardGroupsOf({ passed }: Battle, stage: Stage, won: boolean, picks: number): number[] {
   const groups = passed.map((id) => tables.battleInfoTable[id]!.award);
   if (won) groups.push(stage.award);
@@ -117,8 +123,8 @@ export function countForTasks(player: Player, line: BattleType, { kills }: Witne
 }
 
 /**
- * The rewards of the latest main stage, which the player may double once. Doublings a day:
- * `Parameter.RewardDoublingsPerDay`.
+ * The rewards of the latest main stage, which the player may double once, until he ends another one. Doublings a day:
+ * `Parameter.RewardDoublingsPerDay`, again from midnight on. The client shows an advertisement for each.
  */
 const lastAwards = part<{ goods: Goods[] }>('lastAwards', () => ({ goods: [] }));
 const DOUBLINGS = parameter(Parameter.RewardDoublingsPerDay);

@@ -1,3 +1,6 @@
+// Rewards for the server's progress: once any player there has passed a stage with `firstPassAward`
+// (`content/tables/battle/stages/main.ts`), everybody can claim it once, free and without an end date.
+
 import type { RowOf } from '../../../src/config/tables/index.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';

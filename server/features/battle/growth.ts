@@ -32,7 +32,10 @@ export function sumOf(gains: readonly Gain[]): Growth {
   return growth;
 }
 
-/** Everything that strengthens the player's character: add new upgrades here. */
+/**
+ * Everything that strengthens the player's character: add new upgrades here. Their gains are in the tables named
+ * below, most of them in `content/tables/growth`.
+ */
 export function growthOf(player: Player): Growth {
   const hero = character(player);
   const growth = sumOf([

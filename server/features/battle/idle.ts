@@ -1,3 +1,6 @@
+// Idle rewards and sweeps. Both depend on the highest stage won with an undamaged wall: `autoBattleAward` (an hour)
+// and `award` in `content/tables/battle/stages`. Idle rewards can be claimed at any time, without a daily limit.
+
 import { BattleType, PrivilegeSubType } from '../../../src/core/enums/game.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { answer } from '../../game/answers.ts';
@@ -32,7 +35,7 @@ const bestStage = (player: Player) => mainLine.findLast(({ id }) => results.of(p
 
 /**
  * The idle reward since the last claim, by the hourly rates of `bestStage`, or of the first stage. It piles up for 8
- * hours (`Parameter.IdleRewardHours`), longer with a privilege.
+ * hours (`Parameter.IdleRewardHours`), longer with a privilege. Time beyond that brings nothing.
  */
 function piledUp(player: Player): Goods[] {
   const most =
@@ -56,7 +59,11 @@ answer('C2S_GetOfflineAward', (player) => {
   return { awards: gain(player, goods), last_awarded_time: idle.of(player).since };
 });
 
-/** Sweeps a day: those paid with energy alone, plus those for an advertisement (`Parameter.SweepsPerDay`). */
+/**
+ * Sweeps a day (`Parameter.SweepsPerDay`): those paid with energy alone, plus those that also need an advertisement.
+ * Each costs `Parameter.BattleEnergy`. The count starts again at midnight; the privilege `InfiniteRaid` lifts the
+ * limit.
+ */
 const SWEEPS = parameterText(Parameter.SweepsPerDay)
   .split('_')
   .reduce((sum, count) => sum + Number(count), 0);

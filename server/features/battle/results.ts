@@ -1,3 +1,7 @@
+// The best result on each stage, and its chests. The wall's life that each chest needs: `CHEST_PERCENTS` in
+// `src/config/limits.ts`; goods: `boxAward` in `content/tables/battle/stages`. Each can be claimed once, at any time
+// later.
+
 import { CHEST_PERCENTS } from '../../../src/config/limits.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';

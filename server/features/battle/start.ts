@@ -11,7 +11,10 @@ import { fightUser, wallOf } from './fight-user.ts';
 import { results } from './results.ts';
 import { battles, beginBattle, witnessOf } from './running.ts';
 
-/** Energy for a battle or a sweep on the main stages. It isn't given back after a defeat or if the player gives up. */
+/**
+ * Energy for a battle or a sweep on the main stages (`Parameter.BattleEnergy`). Battles there have no daily limit. It
+ * isn't given back after a defeat or if the player gives up. Other modes have challenges instead: `challenges.ts`.
+ */
 export const ENERGY = parameter(Parameter.BattleEnergy);
 
 answer('C2S_StageStartFight', (player, { stageId }) => {

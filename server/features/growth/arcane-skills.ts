@@ -6,6 +6,10 @@ import { checkOpen } from '../functions.ts';
 import { spendEither } from '../goods.ts';
 import { pets } from '../pets.ts';
 
+/**
+ * Raises an arcane skill by one star, for `cost1` or else `cost2` in `TableArcaneSkillUp`
+ * (`content/tables/growth/arcane.ts`). No daily limit.
+ */
 answer('C2S_UpgradeAoshuSkill', (player, { id }) => {
   checkOpen(player, FunctionType.ArcaneSkill);
   const skill = pets.of(player)[id];

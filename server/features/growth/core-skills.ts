@@ -10,7 +10,10 @@ import { spend } from '../goods.ts';
 import { progress } from '../tasks.ts';
 import { users } from '../user.ts';
 
-/** Raises a skill by one level, whatever number the request has. */
+/**
+ * Raises a skill by one level, whatever number the request has. Costs: `content/tables/battle/skills/levels.ts`; the
+ * player's level that it needs: `roleLevel` in the files beside it. No daily limit.
+ */
 answer('C2S_CoreSkillUpLv', (player, { skillId }) => {
   checkOpen(player, FunctionType.SkillLevelUp);
   const skill = tables.skillTable[skillId];

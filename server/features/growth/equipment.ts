@@ -1,3 +1,7 @@
+// Equipment: wearing it is free. Costs of a part's levels (`TableEquipIntensify`) and of a piece's quality
+// (`TableEquipQualityUp`): `content/tables/growth/equipment.ts`. Decomposing gives back `Parameter.DecomposingShare`
+// of a piece's upgrade costs. Nothing here has a daily limit.
+
 import { decomposedInto } from '../../../src/config/equip.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';

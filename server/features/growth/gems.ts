@@ -1,3 +1,6 @@
+// Gem plans, inlaid gems and locks: changes are free and without a limit. Slots of each part: `GEM_SLOTS` in
+// `src/config/gems.ts`. Merging and washing are decided in `merging.ts`.
+
 import { GEM_SLOTS, haveSameType } from '../../../src/config/gems.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { answer } from '../../game/answers.ts';

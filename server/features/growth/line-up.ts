@@ -13,7 +13,7 @@ const KINDS: Record<number, { type: number; place: FunctionType } | undefined> =
 };
 const PLACES = [1, 2];
 
-/** Replaces the whole line-up of one kind. Places that aren't named become empty. */
+/** Replaces the whole line-up of one kind, free and without a limit. Places that aren't named become empty. */
 answer('C2S_SetFightPets', (player, { tp, pets: chosen }) => {
   const { type, place } = KINDS[tp] ?? refuse(Code.NOT_FOUND);
   checkOpen(player, place);

@@ -51,7 +51,7 @@ answer('C2S_FuwenMerge', (player, { items }) => {
 
 /**
  * Washes a gem: turns it into another random one for the same part, of the quality and at the price of parameter
- * `Parameter.GemWashingPrices`.
+ * `Parameter.GemWashingPrices`. No daily limit.
  */
 answer('C2S_WashJewell', (player, { id }) => {
   const price = washPriceOf(tables.TableItem[id]?.quality ?? 0, parameterText(Parameter.GemWashingPrices));
@@ -63,8 +63,9 @@ answer('C2S_WashJewell', (player, { id }) => {
 });
 
 /**
- * Merges five of the same place and quality into a random one of the next quality. The highest quality is the last one
- * in `content/tables/growth/gems.ts` (`allGems`), for runes in `runes.ts` beside it.
+ * Merges five (`MERGE_COUNT`) of the same place and quality into a random one of the next quality. It costs nothing
+ * else, and has no daily limit. The highest quality is the last one in `content/tables/growth/gems.ts` (`allGems`),
+ * for runes in `runes.ts` beside it.
  */
 function merge(player: Player, kind: Kind, chosen: Plain<CostItem>[]): Goods[] {
   const used = chosen.map(({ id = 0, num = 0 }) => ({

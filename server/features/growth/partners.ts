@@ -1,3 +1,6 @@
+// Makes partners from shards, and raises their level and quality. Costs: `content/tables/growth/partners.ts`. No
+// daily limits.
+
 import { PetType } from '../../../src/config/kinds.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { answer } from '../../game/answers.ts';

@@ -31,7 +31,7 @@ const KINDS = {
 
 const OFF = 1;
 
-/** Equips a skin's skill or takes it off. `skillId` is the skill's card. */
+/** Equips a skin's skill or takes it off, free and at any time. `skillId` is the skill's card. */
 answer('C2S_SkinSkillOnOff', (player, { tp, skillId, skinTp }) => {
   const { skins, table, list, limit } = KINDS[skinTp as SkinKind] ?? refuse(Code.NOT_FOUND);
   const hero = character(player);

@@ -1,3 +1,5 @@
+// Skins: activating and wearing one is free. What a star costs: `content/tables/growth/skins.ts`. No daily limits.
+
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';

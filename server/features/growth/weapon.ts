@@ -8,6 +8,7 @@ import { spend } from '../goods.ts';
 import { character, checkCharacter } from '../pets.ts';
 import { reach } from '../tasks.ts';
 
+/** Raises the weapon by one level. Costs and gains: `content/tables/growth/weapon.ts`. No daily limit. */
 answer('C2S_WeaponStren', (player, { petId }) => {
   checkOpen(player, FunctionType.WeaponDevelop);
   checkCharacter(petId);

@@ -1,3 +1,7 @@
+// Group buying: one offer a day for each guild. Goods and first prices: `TableGangTuanGouGoods` in
+// `content/tables/social/guild.ts`. Each member can bargain once, for free, and then buy once. At midnight a new
+// offer with its full price replaces it.
+
 import type { TeamBuyCutRd } from '../../../src/codec/index.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';

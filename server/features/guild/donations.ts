@@ -1,3 +1,7 @@
+// Donations to the guild. Free and paid ones a day (`dailyFree`, `daily`), price and reward: `TableGangJXBox` in
+// `content/tables/social/guild.ts`. A privilege adds paid ones. The count starts again at midnight; unused ones
+// lapse.
+
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { PrivilegeSubType } from '../../../src/core/enums/game.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';

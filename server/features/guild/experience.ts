@@ -4,7 +4,8 @@ import { goodsOf, useAtOnce } from '../goods.ts';
 import { type Guild, guildOf, memberOf } from './guilds.ts';
 import { sendGuild } from './records.ts';
 
-/** Guild experience that a member gains goes to his guild, which may reach its next level by it. */
+// Guild experience that a member gains goes to his guild, which may reach its next level by it. It has no daily
+// limit.
 useAtOnce(item.guildExperience, (player, amount) => {
   const guild = guildOf(player);
   if (!guild) return;
@@ -21,7 +22,7 @@ useAtOnce(item.guildExperience, (player, amount) => {
   sendGuild(guild, player);
 });
 
-/** Experience for the guild's next level; 0 at the highest one. */
+/** Experience for the guild's next level (`upUse` in `content/tables/social/guild.ts`); 0 at the highest one. */
 function needOf({ level }: Guild): number {
   const costs = tables.TableGang[level]!.upUse.map(goodsOf);
   return costs.find(([, id]) => id === item.guildExperience)?.[2] ?? 0;

@@ -101,6 +101,7 @@ export function createGuild(
   return guild;
 }
 
+/** Most members at each level: `maxPeople` in `content/tables/social/guild.ts`. */
 export function isFull({ level, members }: Guild): boolean {
   return members.length >= tables.TableGang[level]!.maxPeople;
 }

@@ -54,7 +54,7 @@ answer('C2S_GetGuildDetails', (player, { guild_id }) => {
   };
 });
 
-// --- Founding
+// --- Founding, for `Parameter.GuildFoundingPrice` diamonds
 
 answer('C2S_CreateGuild', (player, { guild_name, declaration, announcement, isCheck, icon }) => {
   checkOpen(player, FunctionType.Guild);
@@ -100,7 +100,8 @@ function takeMadeUpMembers(player: Player): Player[] {
   return found;
 }
 
-// --- Joining. The wait after leaving another guild: `WAIT_AFTER_LEAVING` in `members.ts`
+// --- Joining, for free. Each guild sets the least level itself. The wait after leaving another guild:
+// `WAIT_AFTER_LEAVING` in `members.ts`
 
 answer('C2S_GuildApplication', (player, { guild_id, op }) => {
   checkOpen(player, FunctionType.Guild);

@@ -27,7 +27,7 @@ import { memberRecord, sendGuild, sendToMembers } from './records.ts';
 
 const RENAMING_PRICE = parameter(Parameter.GuildRenamingPrice);
 const LONGEST_ABSENCE = DAY * parameter(Parameter.LeaderAbsenceDays);
-/** Seconds after leaving a guild until the player may join or found another one. */
+/** Seconds after leaving a guild until the player may join or found another one. Expelled players needn't wait. */
 const WAIT_AFTER_LEAVING = 3600;
 
 keepInPast(memberships, (life, latest) => {
@@ -127,6 +127,7 @@ answer('C2S_GuildLeave', (player) => {
 
 // --- The guild's texts and settings
 
+/** A new name costs `Parameter.GuildRenamingPrice` diamonds; the other texts are free. No limit. */
 answer('C2S_SetGuildMessage', (player, { content, type }) => {
   checkText(content);
   const isName = type === GuildText.Name;

@@ -11,7 +11,7 @@ import { publicProfile } from '../people/people.ts';
 import { users } from '../user.ts';
 import { type Guild, guildOf, leaderOf, type Member, memberOf, memberships } from './guilds.ts';
 
-/** What a member has done for the guild today. */
+/** What a member has done for the guild today. The limits are decided in `boss.ts` and `donations.ts`. */
 export const guildDay = dailyPart('guildDay', () => ({
   /** Boost layers bought against the guild boss. */
   boosts: 0,
