@@ -4,6 +4,8 @@ import { count } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 
+// Sets of clones and their bonuses: `NucleusConnectConfig` in `content/card-game/tables/social.ts`.
+
 /** Activates the bonus of a set of clones once the player has all of them. The clones aren't used up. */
 answerNamed('cs.C2S_CloneCollect', (player, { id }) => {
   const { NucleusID } = NucleusConnectConfig.Get(id) ?? refuse(Code.NOT_FOUND);

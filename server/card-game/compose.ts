@@ -7,6 +7,9 @@ import { checkCount } from './check-request.ts';
 import { gain, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 
+// Makes cards and items out of pieces: `src/card-game/rules/pieces.ts` says how many. It costs nothing else and has no
+// daily limit. Also puts on skins, which is free.
+
 answerNamed('cs.C2S_SyntheticFragments', (player, { id, num }) => {
   const piece = pieceOf(id) ?? refuse(Code.NOT_FOUND);
   checkCount(num, Number.POSITIVE_INFINITY);

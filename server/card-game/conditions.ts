@@ -56,6 +56,7 @@ export const areAllMet = (
   ...conditions: [kinds: readonly number[], first: readonly number[], second: readonly number[]]
 ): boolean => areMet(factsOf(player), ...conditions);
 
+/** Whether the player has unlocked a function. Levels: `content/card-game/tables/functions.ts`. */
 function isOpen(player: Player, id: number): boolean {
   const { OpenCondition, OpenParam1, OpenParam2 } = FunctionOpenConfig.Get(id) ?? new FunctionOpenConfig();
   return holds(player, OpenCondition, OpenParam1, OpenParam2);

@@ -22,6 +22,11 @@ import { isSeated } from './resonance.ts';
 import { addTeam, lockOf, teamOf, teamsOf } from './teams.ts';
 import { closeSlots } from './worn/gems.ts';
 
+// Teams, and the growth of cards. Prices and limits are decided in `src/card-game/rules`: `levels.ts`, `talents.ts`,
+// `rebirth.ts`. The levels that open a team's places are `TeamPosUnlockLevels` in
+// `content/card-game/tables/parameters.ts`, prices of further teams are in `teams.ts` there. Nothing here has a daily
+// limit.
+
 // --- Teams
 
 /** Refuses a place in the team that the player's level hasn't opened yet. */

@@ -42,6 +42,10 @@ export function playStage(player: Player, stage: Stage, spoils: () => readonly A
   return { report, awards: gain(player, [...spoils(), experienceOf(stage)]), suc: true };
 }
 
+/**
+ * The player's experience for spent stamina: `PhysicalAddEXP` in `content/card-game/tables/parameters.ts` for each
+ * point.
+ */
 export function experienceOf({ CostType, CostCnt }: Omit<Stage, 'BattleID'>): Amount {
   const perPoint = settingOf('PhysicalAddEXP');
   return [ItemIDEnum.UserExp, CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0];

@@ -4,7 +4,7 @@ import { part } from '../world/part.ts';
 import { type Amount, gain } from './goods.ts';
 import { answerNamed } from './named.ts';
 
-/** Codes that are published outside of the game, with their goods. */
+/** Codes that are published outside of the game, with their goods. They don't expire. */
 const codes = new Map<string, Amount[]>([
   [
     'ZAOAN',

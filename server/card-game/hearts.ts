@@ -12,6 +12,9 @@ import { checkFunction } from './conditions.ts';
 import { count, gain, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 
+// Hearts, love and stories of cards. Needs and prices: `src/card-game/rules/hearts.ts` and `love.ts`, with numbers in
+// `content/card-game/tables/bonds.ts`. Nothing here has a daily limit.
+
 function factsOf(player: Player, card: CardRecord): HeartFacts {
   const core = exclusives.of(player)[card.exclusiveid];
   const { id, upgrade, lovelevel, heartlevel } = card;

@@ -11,6 +11,9 @@ import { type Amount, count, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 
+// Honour levels of cards. Certificates, coins and the player's level for each: `HonorStarConfig` and `HonorItemConfig`
+// in `content/card-game/tables/bonds.ts`. There is no daily limit.
+
 function honoredCard(player: Player, id: number): CardRecord {
   checkFunction(player, FunctionType.Honor);
   return cards.of(player)[id] ?? refuse(Code.NOT_FOUND);

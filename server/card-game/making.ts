@@ -46,7 +46,10 @@ const MAKERS: readonly (readonly [table: { Get(id: number): unknown }, make: Mak
 /** The function that creates a piece of gear for this row; undefined for stackable goods. */
 export const makerOf = (item: number): Make | undefined => MAKERS.find(([table]) => table.Get(item))?.[1];
 
-/** Fills the places that a gem's level has opened with random entries of its rank. Entries in `drawn` stay. */
+/**
+ * Fills the places that a gem's level has opened with random entries of its rank (`GemEntryProbConfig` in
+ * `content/card-game/tables/gems.ts`). All have the same chance. Entries in `drawn` stay.
+ */
 export function drawEntries(player: Player, gem: number, level: number, drawn: readonly Pair[] = []): Pair[] {
   const { EntryPos, UnlockLevel, GemRare } = GemConfig.Get(gem)!;
   const left = GemEntryProbConfig.rows().filter(

@@ -28,7 +28,7 @@ tellNamed([profiles], 'cs.S2C_GetUserExtand', (player) => profiles.of(player));
 
 /**
  * Raises the player's level as far as his experience reaches (`ExpConfig` in `content/card-game/tables/stages.ts`). At
- * the highest level experience only adds up.
+ * the highest level experience only adds up. There is no daily limit.
  */
 export function addExperience(player: Player, amount: number): void {
   const profile = profiles.of(player);

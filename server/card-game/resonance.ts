@@ -9,6 +9,9 @@ import { areAllMet } from './conditions.ts';
 import { spend } from './goods.ts';
 import { answerNamed, tellNamed } from './named.ts';
 
+// Cards that borrow levels, for free and as often as the player likes. What opens this and the number of places
+// (`CabinConfig`): `content/card-game/tables/teams.ts`; prices of further places: `src/card-game/rules/resonance.ts`.
+
 /** The cards in the resonance places, which borrow their level; 0 for an empty place. */
 const resonancePlaces = part('card resonance', () => ({
   cards: Array<number>(CabinConfig.Get(1)?.CabinNumber ?? 0).fill(0),

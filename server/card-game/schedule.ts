@@ -7,6 +7,9 @@ import type { World } from '../world/world.ts';
 import { tellRecords } from './named.ts';
 import { profiles } from './player.ts';
 
+// When daily events begin and end: `campHours` in `content/card-game/tables/camp.ts` for the camp's boss and quiz,
+// `RUN_HOURS` in `content/card-game/tables/modes/races.ts` for the morning run.
+
 interface Daily {
   /** Hours of the day, in ascending order. */
   starts: readonly number[];

@@ -11,6 +11,9 @@ import { count, gain } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 
+// Stamina comes back by the hour, up to a limit: `PhysicalStrength` in `content/card-game/tables/parameters.ts`. Meals:
+// `src/card-game/rules/meals.ts`; the price of more: `content/card-game/tables/shops.ts`.
+
 /** When stamina was last restored. */
 const restored = part('card rest', ({ world }) => ({ at: world.clock.now() }));
 
@@ -18,10 +21,7 @@ keepInPast(restored, (kept, latest) => {
   kept.at = latest(kept.at);
 });
 
-/**
- * Restores stamina by the hour, up to a limit: `PhysicalStrength` in `content/card-game/tables/parameters.ts`. Meals
- * can exceed it.
- */
+/** Restores stamina for the time since the last call. Meals and purchases can exceed the limit. */
 export function restoreStamina(player: Player): void {
   const [anHour = 0, most = 0] = SystemConfig.Get('PhysicalStrength') ?? [];
   const state = restored.of(player);

@@ -78,7 +78,8 @@ answerNamed('cs.C2S_GetLocalMsg', (player) => ({
   base_msg: messagesIn(player, Channel.Camp),
 }));
 
-// The longest message and the pause between two are in `content/card-game/tables/social.ts`.
+// The longest message (`TalkInputMax`) and the pause between two (`TalkEverySeconds`) are in
+// `content/card-game/tables/social.ts`. There is no daily limit.
 answerNamed('cs.C2S_ChatRequest', (player, { channel, content }) => {
   if (channel === Channel.Camp) ownCamp(player);
   const room = roomOf(player, channel) ?? refuse(Code.NO_CHANNEL);

@@ -49,6 +49,10 @@ export function teamOf(player: Player, type: number, teamid: number): TeamRecord
   return CostType ? refuse(Code.NOT_YET) : addTeam(player, type, teamid);
 }
 
+/**
+ * The price of a further team, which stays for ever: `SquadUnlockConfig` in `content/card-game/tables/teams.ts`.
+ * Refuses the request if the player's level is too low.
+ */
 export function lockOf(player: Player, teamid: number): InstanceType<typeof SquadUnlockConfig> {
   const row = SquadUnlockConfig.Get(teamid) ?? refuse(Code.NOT_FOUND);
   if (!holds(player, row.UnlockCondition, row.UnlockParam1, row.UnlockParam2)) refuse(Code.NOT_YET);

@@ -7,6 +7,9 @@ import { checkCount } from './check-request.ts';
 import { type Amount, gain, goodsOf, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 
+// Items that the player uses: drinks, and boxes with fixed, random or chosen goods. Effects: `ItemEffect` in
+// `content/card-game/tables/items.ts`. There is no daily limit.
+
 /** By kind: what so many items of the row bring. */
 const USES: Partial<Record<Kind, (player: Player, effect: number, amount: number) => Amount[]>> = {
   [Kind.StaminaRecover]: (_, effect, amount) => [[ItemIDEnum.Stamina, effect * amount]],

@@ -11,6 +11,10 @@ import type { World } from '../../world/world.ts';
 import { goodsOf } from '../goods.ts';
 import { addPopularity, type Camp, sendCamp } from './camps.ts';
 
+// How deep a camp is in the abyss, and the boxes of its defeated monsters. Both start again each Monday. A box that a
+// member hasn't opened by then, or after `BoxTime`, is lost. Monsters, life and goods:
+// `content/card-game/tables/camp.ts`.
+
 /** A camp's progress in the abyss in one week. */
 interface Descent {
   /** The number of the week's Monday, in days. */

@@ -41,8 +41,9 @@ import {
 import { campOf, campsOnServer, checkRight, memberships, ownCamp, sendCamp } from './camps.ts';
 import { damageDone, formOf, rankingFields } from './damage.ts';
 
-// A player can fight each monster, also a layer's boss, once a week, and `AbyssAttackTimes` monsters a day. The abyss
-// starts again each Monday. The numbers are in `content/card-game/tables/camp.ts`.
+// A player can fight each monster, also a layer's boss, once a week, and `AbyssAttackTimes` monsters a day. Lost fights
+// count, too; test fights don't. Fights are free. The abyss starts again each Monday, and players then get the rewards
+// for their score that they haven't taken. The numbers are in `content/card-game/tables/camp.ts`.
 
 /** Score for a monster's whole life, times the stage. */
 const MONSTER_SCORE = 100;

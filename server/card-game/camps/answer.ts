@@ -7,7 +7,9 @@ import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { latestRun } from '../schedule.ts';
 
-// The numbers are in `content/card-game/tables/camp.ts`.
+// The camp's quiz. Its hours (`campHours.quiz`), the number of questions and the goods for right and wrong answers
+// (`CampsiteAnswerConfig`) are in `content/card-game/tables/camp.ts`. Each question can be answered once, while the
+// quiz runs.
 
 /** The questions of a player's latest quiz. `answer` is 0 until he has answered. */
 const quizzes = part('card quiz', () => ({ start: 0, questions: [] as { id: number; answer: number }[] }));

@@ -13,6 +13,9 @@ import { answerNamed } from '../named.ts';
 import { latestRun } from '../schedule.ts';
 import { campOf, ownCamp } from './camps.ts';
 
+// The camp's auction. Goods and prices in camp coins: `auctionLots` in `content/card-game/tables/offers.ts`. Each lot
+// is sold once to a camp. A player can buy as many as he likes; what is left disappears when the next boss comes.
+
 /** The items that each camp has bought since a run of the boss: names of buyers by item. */
 const sales = part<Record<number, { start: number; buyers: Record<number, string> }>, World>(
   'card auctions',

@@ -24,7 +24,8 @@ import { addPopularity, type Camp, campOf, ownCamp } from './camps.ts';
 import { cardsOfMadeUp, damageDone, formOf, rankingFields } from './damage.ts';
 
 // The camp's boss. It comes every day at the hours in `campHours.boss`, and gets stronger with the age of the server
-// (`BOSS_DAYS` and `BOSS_LEVELS`): all in `content/card-game/tables/camp.ts`.
+// (`BOSS_DAYS` and `BOSS_LEVELS`): all in `content/card-game/tables/camp.ts`. Attacks are free and not limited, but for
+// the pause between two (`BOSS_COOLDOWN` there). Players get unopened boxes after the boss has left.
 
 /** Damage that opens each of the three boxes, by the boss's strength. New teams reach the first, strong ones all. */
 const THRESHOLDS = [

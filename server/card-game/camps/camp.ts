@@ -29,7 +29,10 @@ import {
   sendCamp,
 } from './camps.ts';
 
-// Founding, joining and leaving a camp. The prices and sizes are in `content/card-game/tables/camp.ts`.
+// Founding, joining and leaving a camp. Price and level for founding one (`CreatBaseCost`, `CreatBaseLevel`), the most
+// applications at a time (`ApplyBaseLimit`) and the members of each level (`PeopleNum`) are in
+// `content/card-game/tables/camp.ts`. Joining is free; after leaving, players wait for `REJOIN_WAIT`
+// (`src/card-game/rules/camp.ts`).
 
 /** Seconds until a computer player accepts an application to his camp. */
 const ACCEPT_DELAY = 300;

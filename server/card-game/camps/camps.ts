@@ -97,7 +97,10 @@ export function addToLog(camp: Camp, { id, world }: Player, LogContent: string):
   camp.log = [entry, ...(camp.log ?? [])].slice(0, LONGEST_LOG);
 }
 
-/** Adds popularity to a camp, which levels up with it. */
+/**
+ * Adds popularity to a camp, which levels up with it (`CampsiteLevelConfig` in `content/card-game/tables/camp.ts`). It
+ * has no daily limit and is never lost.
+ */
 export function addPopularity(camp: Camp, deeds: number): void {
   camp.popularity = (camp.popularity ?? 0) + deeds;
   const { Popularity = Number.POSITIVE_INFINITY } = CampsiteLevelConfig.Get(camp.level) ?? {};

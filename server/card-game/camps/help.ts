@@ -16,7 +16,9 @@ import { answerNamed } from '../named.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, ownCamp } from './camps.ts';
 
-// Help among a camp's members: they ask for pieces of a card, and give each other one piece each.
+// Help among a camp's members: they ask for pieces of a card, and give each other one piece each. Limits and thanks are
+// `HELP` in `src/card-game/rules/camp.ts`. All starts again at midnight, and players then get the pieces that they
+// haven't fetched.
 
 /** Seconds after which another computer player gives a piece. */
 const HELP_INTERVAL = 1800;

@@ -31,6 +31,9 @@ import {
   sendCamp,
 } from './camps.ts';
 
+// A camp's members: applications, positions, tents, expulsion. What each position may do (`rights`) is in
+// `content/card-game/tables/camp.ts`, who may appoint whom in `src/card-game/rules/camp.ts`.
+
 function memberRecord(member: Player, pos = 0, column = 0): CampMember {
   const { name, head, frame, level } = users.of(member);
   return { uid: member.id, pos, column, name, head, head_frame: frame, level, offline: absentSince(member) };

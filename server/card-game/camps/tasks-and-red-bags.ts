@@ -16,7 +16,8 @@ import { answerNamed, onAnswered, pushNamed } from '../named.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, type Camp, campOf, memberships, ownCamp } from './camps.ts';
 
-// The camp's daily tasks, and red bags whose goods are shared among its members.
+// The camp's daily tasks, and red bags whose goods are shared among its members. Tasks start again at midnight, and
+// players then get the rewards that they haven't taken. A red bag stays for a day; shares that are left then are lost.
 
 /** The daily tasks: a request and how often it must succeed. */
 const TASKS = [

@@ -16,6 +16,10 @@ import { countForFestivals } from './festivals.ts';
 import { drawFrom, type Found, findPool } from './pools.ts';
 import { isRaceOpen } from './races.ts';
 
+// Draws of cards and cores, without a daily limit. Prices: `src/card-game/rules/draws.ts`; chances and guarantees:
+// `pools.ts`. The pool of the rarest cards opens after `ShineCardUnlockCondition` draws from that of all cards
+// (`content/card-game/tables/parameters.ts`).
+
 function checkIsOpen(player: Player, { type, pool, record: { gachaid, drawid } }: Found): void {
   if (gachaid === DrawCardType.ActPool) {
     const { OpenTimeType, OpenTime, CloseTime } = pool.row as SeasonPool;

@@ -7,6 +7,9 @@ import { gain } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { festivals, festivalsOf } from './season.ts';
 
+// Rewards for numbers of draws: `festivalGoods` in `content/card-game/tables/offers.ts`. Each is given once; the
+// festivals don't end, and their counts never start again.
+
 /** The player's draws in each festival, and the rewards that he has claimed. */
 const drawCounts = part<Record<number, { num: number; taken: number[] }>>('card draw festivals', () => ({}));
 

@@ -8,6 +8,8 @@ import { drawRecords, drawsOf, recordOf } from './pools.ts';
 import { boughtRaces, racePool } from './races.ts';
 import { season } from './season.ts';
 
+// Tells clients the state of all pools. Their rules: `src/card-game/rules/draws.ts`.
+
 const { card, exclusice: core } = DrawType;
 
 /** Kind and number of each pool, for cards or cores. */

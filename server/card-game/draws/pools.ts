@@ -17,6 +17,10 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { season } from './season.ts';
 
+// Draws from a pool by its chances, wishes and guarantees: `chances` and `Guaranteed` in
+// `content/card-game/tables/draws.ts`. Only a prize of the guaranteed rank starts the count again, not a new day or
+// month.
+
 interface Count {
   /** Draws since the last guaranteed prize. */
   curRound: number;

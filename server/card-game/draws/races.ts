@@ -10,6 +10,9 @@ import { spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { findPool, recordOf } from './pools.ts';
 
+// The pools of single peoples take turns: one is open each day (`RareGachaOpenDay`, `RareGachaNum`). Players can open
+// others until midnight, for `SwitchRaceDraw`: all in `content/card-game/tables/parameters.ts`.
+
 /** Peoples' pools that the player has bought for today. */
 export const boughtRaces = dailyPart<number[]>('card races', () => []);
 

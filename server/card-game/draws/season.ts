@@ -15,7 +15,8 @@ import type { World } from '../../world/world.ts';
 import { months, setUpActivity } from '../activities.ts';
 import '../tables.ts';
 
-// Pools of the month. They use the libraries of the permanent pools.
+// Pools of the month, with their prices, chances and guarantees. They use the libraries of the permanent pools. A new
+// month begins with the same pools, and counts for the guarantee go on. Also says which draws count for the festivals.
 
 const librariesOf = (rows: readonly { LibName: number }[]) => [
   ...new Set(rows.map(({ LibName }) => LibName)),

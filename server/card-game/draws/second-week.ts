@@ -8,6 +8,10 @@ import { gain } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { drawsOf } from './pools.ts';
 
+// Cards that players choose themselves after many draws from any pools of cards: `TwoWeekDraws` in
+// `content/card-game/tables/parameters.ts`, and `BiweeklyCardConfig` in `draws.ts` beside it. Each is given once,
+// without a time limit.
+
 /** Cards that the player has chosen, by row, and a bit of `status` for each that he has got. */
 const choices = part<{ status: number; gids: Record<number, number> }>('card second week', () => ({
   status: 0,

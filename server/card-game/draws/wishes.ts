@@ -3,6 +3,9 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { answerNamed } from '../named.ts';
 import { findPool } from './pools.ts';
 
+// Stores a player's wishes for a pool. He can change them at any time, for free. How many he has: `wishRuleOf` in
+// `src/card-game/rules/draws.ts`.
+
 /** Whether slots repeat, or are more than any pool has. */
 const isOdd = (keys: readonly number[]) => new Set(keys).size < keys.length || keys.length > 10;
 

@@ -23,6 +23,9 @@ import { giveUnclaimed } from '../unclaimed.ts';
 import { countDeed, doneIn, drawsIn, events, numberOf, onPeriodEnd } from './deeds.ts';
 import { noteFundBuyer } from './fund.ts';
 
+// Gives the rewards and goods of all event boards. When a board starts again: `src/card-game/rules/events/boards.ts`;
+// needs, prices and limits: `steps.ts` beside it. At a period's end, players get the rewards that they haven't taken.
+
 function takenFrom(player: Player, board: RewardBoard): Readonly<Record<number, number>> {
   const ledger = events.of(player).boards[board];
   return ledger?.of === numberOf(player.world, boards[board].period) ? ledger.taken : {};

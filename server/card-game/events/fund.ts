@@ -3,6 +3,9 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 
+// Counts the buyers of the growth fund, computer players included, for rewards that all players get
+// (`GrowthFundAllConfig` in `content/card-game/tables/events.ts`). The count never starts again.
+
 const buyers = part<{ count: number }, World>('card fund buyers', () => ({ count: 0 }));
 /** Computer players who buy the fund each day. */
 const NEIGHBOURS_A_DAY = 4;

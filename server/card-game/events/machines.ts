@@ -15,6 +15,9 @@ import { answerNamed, tellRecords } from '../named.ts';
 import { announce, News } from '../talk.ts';
 import { countDraws, events, numberOf } from './deeds.ts';
 
+// Draws from capsule machines. Prices, free draws and daily limits, which start again at midnight:
+// `src/card-game/rules/events/machines.ts`.
+
 function stateOf(player: Player, id: MachineBoard) {
   const day = numberOf(player.world, 'day');
   const kept = events.of(player).machines[id];

@@ -1,7 +1,7 @@
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import { months, setUpActivity } from '../activities.ts';
 
-/** The season's currency can be spent until the month ends. */
+/** The season lasts for a month, and the next one follows at once. Players keep its currency, clovers. */
 setUpActivity(GMActivityType.SeasonAct, ({ world }) => ({
   season_act_time: months(world).map(({ from, to }) => ({
     act_id: Number(from.split('|')[1]) + 1,

@@ -12,6 +12,9 @@ import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { type Chapter, chapterAt, chapterRow, chapters, stageAt, stageRow, takeBox } from './progress.ts';
 
+// The map's boxes. Each opens once, without a time limit. Stars and goods (`Stars`, `DropGroup`, `TreasureBox`,
+// `KeyBox`) are in `content/card-game/tables/stages.ts`.
+
 answerNamed('mainchapter.C2S_GetChapterList', (player, { type }) => ({
   chapters: [
     {

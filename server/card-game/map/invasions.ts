@@ -10,6 +10,10 @@ import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { chapters, isPassed } from './progress.ts';
 
+// Invasions of chapters: new ones come at midnight, and replace those that weren't beaten. Fights are free, also after
+// a defeat; each invasion gives its goods once (`CreamDungeonBattleConfig` in
+// `content/card-game/tables/modes/refuge.ts`).
+
 const MONDAY = 2;
 /** Invasions at a time. The first one is the weakest. */
 const MOST_INVASIONS = 3;

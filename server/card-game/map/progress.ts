@@ -29,7 +29,7 @@ export const chapters = tellRecords(
 /** The day that the remaining attempts of the stages belong to. */
 const attemptsDay = part('card stage day', ({ world }) => ({ day: world.clock.day() }));
 
-/** Restores the attempts of all stages on a new day. */
+/** Restores the attempts of all stages on a new day: `MaxTimes` in `content/card-game/tables/stages.ts`. */
 export function resetAttempts(player: Player): void {
   const state = attemptsDay.of(player);
   const today = player.world.clock.day();

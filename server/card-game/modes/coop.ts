@@ -27,7 +27,10 @@ import { giveUnclaimed } from '../unclaimed.ts';
 import { partOfRun, runOf } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
-// The numbers are in `content/card-game/tables/modes/walks.ts`.
+// Outings. Each lasts for `CoopContinueTime` days of the server, then the next one begins, and players get the rewards
+// that they haven't taken. A map opens on the day `UnlockTime`. Walking and fighting have no price and no daily limit.
+// The numbers are in `content/card-game/tables/modes/walks.ts`, the price of the pass is in
+// `content/card-game/tables/offers.ts`.
 
 const days = () => settingOf('CoopContinueTime');
 /** The number of the current outing. A new one begins when the last has ended. */

@@ -15,7 +15,8 @@ import { answerNamed } from '../named.ts';
 import { runOf, runsFrom } from './runs.ts';
 import { answerTiles } from './tiles.ts';
 
-// The numbers are in `content/card-game/tables/modes/walks.ts`.
+// Trials. A new one begins every `DAYS` days of the server, with all maps unfinished. They have no price and no daily
+// limit. Maps and goods are in `content/card-game/tables/modes/walks.ts`.
 
 const DAYS = 7;
 

@@ -25,7 +25,10 @@ import { lineup } from '../teams.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { partOfRun, runOf, runsFrom } from './runs.ts';
 
-// The numbers are in `content/card-game/tables/modes/stall.ts`.
+// The snack stall. A new run begins every `DAYS` days of the server: stars, tasks and the limits of its goods start
+// again, cookies stay. Each stage has `MaxTimes` victories a day, until midnight; only victories cost stamina. The
+// numbers are in `content/card-game/tables/modes/stall.ts`. At the end, players get the tasks' rewards that they
+// haven't taken.
 
 const DAYS = 7;
 const COPY = 1;

@@ -19,7 +19,9 @@ import { battleLineUp, enemyFighter } from '../report/line-up.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { partOfRun, runOf, runsFrom } from './runs.ts';
 
-// The numbers are in `content/card-game/tables/modes/walks.ts`.
+// The magic cube. A new one begins every `DAYS` days of the server, and players then get the rewards that they haven't
+// taken. Fights have no price and no daily limit. The numbers are in `content/card-game/tables/modes/walks.ts`, prices
+// of helpers in `src/card-game/rules/magic-cube.ts`.
 
 const DAYS = 14;
 

@@ -15,6 +15,10 @@ import { type Amount, gain } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { latestRun, scheduleEvent } from '../schedule.ts';
 
+// The morning run: who takes part, how fast, and who wins, all by chance. Hours: `RUN_HOURS` in
+// `content/card-game/tables/modes/races.ts`; cheers a day and rewards: `src/card-game/rules/morning-run.ts`. The prize
+// waits until the player's next visit.
+
 const RUNNERS = 6;
 const STRETCHES = 12;
 /** The least and the most seconds for a stretch. All runners finish within a quarter of an hour. */

@@ -33,6 +33,10 @@ import {
   worthOf,
 } from './tournament.ts';
 
+// The tournament: sign-up, cheering and rewards. Signing up is free, once a day; players can cheer for one contender in
+// each round. Rewards wait for the next visit. Hours: `RaceSportsOpenTime` in
+// `content/card-game/tables/modes/races.ts`; matches: `tournament.ts`.
+
 /** Return code for a team with empty places. The client asks whether to sign up anyway. */
 const NOT_FULL = 608008;
 /** Rewards for players who signed up, by the rounds that they survived. */

@@ -17,6 +17,9 @@ import { answerNamed, pairsOf } from '../named.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp } from '../report/line-up.ts';
 
+// Walks over maps, tile by tile, for outings, trials and mazes. When maps start again: `coop.ts`, `girl-trial.ts`,
+// `time-top.ts`. Maps and goods: `content/card-game/tables/modes/walks.ts`.
+
 /** A player's position and progress on one map. */
 export interface Walk {
   at: number;

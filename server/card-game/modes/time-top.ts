@@ -15,7 +15,9 @@ import { teamOf, teamsOf } from '../teams.ts';
 import { partOfRun } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
-// The numbers are in `content/card-game/tables/modes/walks.ts`.
+// The maze. Each Monday it begins anew, and all cards are healthy again. Until then they keep their life and anger from
+// fight to fight, also when a map is started again. It has no price and no daily limit. Maps and goods are in
+// `content/card-game/tables/modes/walks.ts`.
 
 const [TYPE, TEAM] = [TeamType.TOPTIME_TEAM, 1];
 /** Share of a card's life that tea restores. */

@@ -7,7 +7,10 @@ import { profiles } from '../player.ts';
 /** The day that the counters in the player's record belong to. */
 const counterDay = part('card refuge day', () => ({ day: 0 }));
 
-/** Resets the daily counters in the player's record. */
+/**
+ * Resets the daily counters in the player's record at midnight: victories in towers and memories, and strength against
+ * invaders.
+ */
 export function resetDailyCounters(player: Player): void {
   const state = counterDay.of(player);
   const today = player.world.clock.day();

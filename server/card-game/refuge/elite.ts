@@ -9,7 +9,8 @@ import { count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pairsOf, pushNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
 
-// The numbers are in `content/card-game/tables/modes/refuge.ts`.
+// Elite stages have no daily limit, their bosses `MaxTimes` victories a day each, until midnight. Only victories cost
+// stamina (`CostCnt`). The numbers are in `content/card-game/tables/modes/refuge.ts`.
 
 export const elites = part('card elite', () => ({ last_sid: 0, last_boss_id: 0, since: 0 }));
 /** Today's victories over each boss. */

@@ -22,7 +22,9 @@ import { experienceOf, fightBattle, playStage } from '../first-team.ts';
 import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
-// The numbers are in `content/card-game/tables/modes/factory.ts`.
+// The factory. Each step costs stamina (`FactoryUseElectricPower`); there is no daily limit. A finished machine waits
+// for the player; events leave after their `Duration`, and their offers are lost. The numbers are in
+// `content/card-game/tables/modes/factory.ts`.
 
 const factories = part('card factory', () => ({
   /** Finished steps by machine. */

@@ -20,6 +20,10 @@ import { resetDailyCounters } from './day.ts';
 import { callNeighbours, damageLodger } from './lodger-help.ts';
 import { bossOf, isBeaten, lodgerAt, visibleLodgers } from './lodgers.ts';
 
+// Fights against invading bosses, and rewards for damage. Strength a day: `DAILY_STRENGTH` in
+// `src/card-game/rules/invasion.ts`. Damage counts until midnight; players then get the rewards that they haven't
+// taken. Which bosses come: `lodgers.ts`.
+
 /** Damage and cost of both kinds of attack: the stronger one does 2.5 times the damage for two fights. */
 const DAMAGE_FACTORS = [0, 1, 2.5];
 const ATTACK_COSTS = [0, 1, 2];

@@ -11,6 +11,9 @@ import { formOf } from '../camps/damage.ts';
 import { isPassed } from '../map/progress.ts';
 import { profiles } from '../player.ts';
 
+// Which bosses invade homes, and their life. New ones come each day, to the player once he has passed the first
+// chapter. They leave at midnight; the box of a beaten one can be opened until the end of the next day.
+
 /** A boss that stays in a player's home for a day. All players of a server share its record. */
 export interface Lodger {
   id: number;

@@ -13,7 +13,9 @@ import { profiles } from '../player.ts';
 import { privilegesOf } from '../shops/ranks.ts';
 import { resetDailyCounters } from './day.ts';
 
-// The numbers are in `content/card-game/tables/modes/memories.ts`.
+// Memories of cards. Fights are free. A day has `GirlMemoryTime` victories (by rank, in
+// `content/card-game/tables/shops.ts`), each stage `DailyMaxTimes`; both start again at midnight. A card gives
+// `PatchMax` pieces in all. The other numbers are in `content/card-game/tables/modes/memories.ts`.
 
 /** Stages that the player has won. */
 const wonStages = part<number[]>('card memories', () => []);

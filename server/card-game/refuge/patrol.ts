@@ -20,6 +20,9 @@ import { fightBattle } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
+// Patrols. Areas, times and rewards: `src/card-game/rules/patrol.ts`. They cost nothing and have no daily limit; a
+// reward waits until the player fetches the card.
+
 const patrols = part('card patrol', () => ({
   /** Areas whose boss was defeated. */
   free: [] as number[],

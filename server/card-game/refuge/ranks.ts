@@ -9,6 +9,8 @@ import { formOf } from '../camps/damage.ts';
 import { answerNamed } from '../named.ts';
 import { elites } from './elite.ts';
 
+// Rankings of the elite stages and their bosses, by the highest one won. They never start again, and give no rewards.
+
 const LONGEST_RANKING = 20;
 
 /** The best result of a player in each ranking. Computer players have one that suits their rank. */

@@ -8,7 +8,8 @@ import { playStage } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, pairsOf } from '../named.ts';
 
-// The numbers are in `content/card-game/tables/modes/refuge.ts`.
+// The shelter. `ShelterChallengeTimes` victories a day in all stages together, until midnight. Only victories cost
+// stamina (`CostCnt`). A chapter's box opens once. The numbers are in `content/card-game/tables/modes/refuge.ts`.
 
 const shelterProgress = part('card shelter', () => ({ last: 0, boxes: [] as number[] }));
 /** Today's victories by stage. */

@@ -20,6 +20,9 @@ import { gain, goodsOf, spend } from '../goods.ts';
 import { addLove } from '../hearts.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 
+// The hot spring. Baths a day, until midnight: `DailyShowerNum` in `content/card-game/tables/modes/memories.ts`;
+// length, rewards and the price of heating: `src/card-game/rules/spring.ts`. A finished bath waits for the player.
+
 const baths = part('card spring', () => ({ kids: [] as number[], overtime: 0, itemid: 0 }));
 const today = dailyPart('card spring today', () => ({ count: 0 }));
 

@@ -36,6 +36,10 @@ import type { LineUp } from '../report/fight.ts';
 import { madeUpLineUp } from '../report/line-up.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 
+// The team arena: opponents, scores and rewards. Free fights a day and seasons: `src/card-game/rules/arena-season.ts`;
+// price of further fights: `ranks.ts` beside it; rewards: `content/card-game/tables/social.ts`. Fights, also bought
+// ones, are lost at midnight. Players get rewards that they haven't taken at the end of the day or season.
+
 const START = 1000;
 const OPPONENTS = 4;
 const type = TeamType.GROUP_ARENA_TEAM;

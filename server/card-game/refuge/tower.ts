@@ -23,7 +23,8 @@ import { profiles } from '../player.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { resetDailyCounters } from './day.ts';
 
-// Prices and limits are in `src/card-game/rules/tower.ts`.
+// The towers. Prices and daily limits, which start again at midnight, are in `src/card-game/rules/tower.ts`. Fights are
+// free, boxes open once, and the pass is bought for ever.
 
 export const climbs = part('card tower', () => ({
   /** Progress by tower. */

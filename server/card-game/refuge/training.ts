@@ -8,7 +8,8 @@ import { type Amount, count, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { gainByRank } from '../shops/ranks.ts';
 
-// The numbers are in `content/card-game/tables/modes/training.ts`.
+// Training rooms: `TrainingTimes` victories a day in each open room, until midnight. Only victories cost stamina
+// (`CostCnt`). The numbers are in `content/card-game/tables/modes/training.ts`.
 
 // The highest stage won in each room
 const reached = part<Record<number, number>>('card training', () => ({}));

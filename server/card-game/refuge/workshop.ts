@@ -4,7 +4,8 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { gain, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
-// The numbers are in `content/card-game/tables/modes/factory.ts`.
+// The workshop makes items out of others, without a limit. Prices: `WorkShopConfig` in
+// `content/card-game/tables/modes/factory.ts`.
 
 answerNamed('refuge.C2S_WorkShopMake', (player, { workshopid, productid }) => {
   const row = WorkShopConfig.Get(workshopid, productid) ?? refuse(Code.NOT_FOUND);

@@ -14,6 +14,9 @@ import { added, CAMPS, type Camp, Field } from './field.ts';
 import { type Fighter, Member } from './member.ts';
 import { Turn } from './turn.ts';
 
+// The course of a fight: rounds, who acts first, pets, when it ends. Numbers: `src/card-game/rules/fight.ts`, and
+// `FightTemper` in `content/card-game/tables/parameters.ts`; a single turn: `turn.ts`.
+
 export interface LineUp {
   fighters: readonly Fighter[];
   pets?: readonly PetRecord[];

@@ -19,6 +19,9 @@ import { NewBuffConfig } from '../../../src/card-game/tables/stages.ts';
 import { added, type Field } from './field.ts';
 import { type Buff, HURTS, isControl, type Member } from './member.ts';
 
+// What strikes, cures and buffs do. Damage formula: `src/card-game/rules/fight.ts`; buffs:
+// `content/card-game/tables/buffs.ts`.
+
 /** Something that can trigger instinct skills. */
 export interface Event {
   trigger: SkillTrigger;

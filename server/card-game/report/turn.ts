@@ -13,6 +13,9 @@ import type { Member } from './member.ts';
 import { targetsOf } from './targets.ts';
 import { type Event, TurnEffects } from './turn-effects.ts';
 
+// Which skill a member uses in its turn, and what triggers others. The skills of cards are in
+// `content/card-game/tables/cast.ts`, those of enemies in `enemies.ts` beside it.
+
 /** Steps of instinct skills that run before the caster's own buffs take effect. */
 const EARLY_STEPS: readonly SkillFunction[] = [SkillFunction.Buff, SkillFunction.Cleanse];
 

@@ -5,6 +5,9 @@ import { serverDay } from '../../features/functions.ts';
 import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 
+// Packages of the week. Contents and prices: `weekPackages` in `content/card-game/tables/offers.ts`. They are sold
+// again each Monday.
+
 const WEEK = 7;
 
 /** The packages of this week and the next, since clients get them only when they sign in. */

@@ -29,7 +29,11 @@ import { giveUnclaimed } from '../unclaimed.ts';
 import { countOf, countPurchase, endOfCycle, purchasesOf } from './purchases.ts';
 import { onPayment, sellForTickets } from './tickets.ts';
 
-// --- Weekly and monthly gifts
+// Offers beside the shop's counters. Prices are in `content/card-game/tables/offers.ts`, those of weekly and monthly
+// gifts and of payments in `events.ts`. How often each can be bought stands at its section.
+
+// --- Weekly and monthly gifts: `ActivityWeekMonthConfig`. Weekly limits start again on Monday, monthly ones 30 days
+// after the first purchase
 
 const gifts = purchasesOf('card week gifts');
 /** Days until the gifts are sold again: weekly and monthly ones. */
@@ -51,7 +55,7 @@ answerNamed('cs.C2S_WeekMonthBuy', (player, { ct, id }) => {
   return { award: gain(player, goodsOf(player, row.ItemGroup)) };
 });
 
-// --- Week fund: paid once, returned over seven days
+// --- Week fund: paid once, returned over seven days. Its parts wait for the player; after the last he can buy it again
 
 const fund = part<{ buy: boolean; has_reward: number[]; logindays: number; day: number }>(
   'card week fund',
@@ -89,7 +93,7 @@ answerNamed('recharge.C2S_OneWeekFundDrawReward', (player, { day }) => {
   return { award: gain(player, [weekFund.daily]) };
 });
 
-// --- Imprints as rewards for stars and for the day's payments
+// --- Imprints as rewards, once for stars, and each day for payments since midnight
 
 const marks = part<{ taken: number[] }>('card mark tasks', () => ({ taken: [] }));
 const paidToday = dailyPart('card paid today', () => ({ cents: 0, taken: 0 }));
@@ -169,7 +173,7 @@ answerNamed('gmact.C2S_BuyDNARecActMarks', (player, { actid, composeid }) => {
   return { act: actOf(player, actid - 1), award: gain(player, [[imprint, 1]]) };
 });
 
-// --- Small offers of the day
+// --- Small offers of the day: each once, until midnight
 
 const today = dailyPart('card daily gifts', () => ({ hasdraw: false, bought: {} as Record<number, number> }));
 tellNamed([], 'cs.S2C_DailyGiftConfig', () => ({
@@ -202,7 +206,7 @@ answerNamed('cs.C2S_DailyGiftDraw', (player) => {
   return { award: gain(player, dailyFree) };
 });
 
-// --- Three parcels of ten draws on three days
+// --- Three parcels of ten draws on three days. What isn't taken by the end of `FREE_DAYS` or `ASSIST_DAYS` is lost
 
 interface Parcels {
   /** 1 while the parcels are free, 2 when they can be bought. */

@@ -10,6 +10,9 @@ import { answerNamed, tellNamed } from '../named.ts';
 import { eventPackages } from './event-packages.ts';
 import { countOf, countPurchase, purchasesOf } from './purchases.ts';
 
+// Packages of goods: `PackageConfig` in `content/card-game/tables/shops.ts`. `LimitValue2` purchases are possible in
+// `LimitValue1` days, which end on Monday if they are seven; without days, for ever.
+
 const bought = purchasesOf('card packages');
 
 tellNamed([bought], 'recharge.S2C_SendPackageInfoNotify', (player) => ({

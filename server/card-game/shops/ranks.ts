@@ -8,6 +8,9 @@ import { countDeed } from '../events/deeds.ts';
 import { type Amount, type Award, gain } from '../goods.ts';
 import { onPayment, payments } from './tickets.ts';
 
+// The player's VIP rank. Payments and privileges: `VIPConfig` in `content/card-game/tables/shops.ts`. Ranks are never
+// lost.
+
 onPayment((player, yuan) => {
   const vipExp = payments.of(player).allrecharge;
   Object.assign(users.of(player), { vip: vipAt(vipExp), vipExp });

@@ -17,6 +17,9 @@ import { type Amount, count, gain, onNewCard, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { endOfCycle } from './purchases.ts';
 
+// Skins and emojis, each of which can be bought once. Prices: `content/card-game/tables/skins.ts`. Each Monday another
+// skin and another emoji are reduced (`REDUCED_TENTHS`).
+
 // --- Shop for skins and emojis
 
 /** Diamonds that a ticket is worth. */

@@ -10,6 +10,9 @@ import { addFacts } from '../conditions.ts';
 import { gain, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 
+// Tickets: money buys them, and they buy diamonds and passes, without a limit. Prices: `TicketConfig` in
+// `content/card-game/tables/events.ts` and `offers.ts`.
+
 /** The player's payments in the card game. */
 export const payments = part<RechargeRecord>('card payments', () => ({
   allrecharge: 0,

@@ -16,6 +16,10 @@ import { gain, spend } from '../goods.ts';
 import { answerNamed, pairsOf, tellNamed } from '../named.ts';
 import { countOf, countPurchase, purchasesOf } from './purchases.ts';
 
+// Goods of the shop's counters. Prices and limits: `src/card-game/rules/shops.ts`, with numbers in
+// `content/card-game/tables/shops.ts`. Limits start again at midnight in daily shops, on Monday in weekly ones, and in
+// others only when the player refreshes them.
+
 const bought = purchasesOf('card wares');
 /** When all free refreshes of a shop are available again, by shop. */
 const renewals = part<Record<number, number>>('card renewals', () => ({}));

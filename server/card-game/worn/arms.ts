@@ -10,6 +10,9 @@ import { checkFunction } from '../conditions.ts';
 import { count, spend } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 
+// Arms that several cards share. Prices of levels and the number of wearers: `ResArmsConfig` in
+// `content/card-game/tables/gear.ts`. Wearing them is free, and nothing has a daily limit.
+
 const armsOf = (player: Player, id: number): ArmsRecord => arms.of(player)[id] ?? refuse(Code.NOT_FOUND);
 const rowOf = ({ baseid, level }: ArmsRecord) => ResArmsConfig.Get(baseid, level)!;
 

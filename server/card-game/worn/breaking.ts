@@ -10,6 +10,8 @@ import { answerNamed } from '../named.ts';
 import { wornCores } from './cores.ts';
 import { isSpare } from './gems.ts';
 
+// Breaks down goods, for free and without a limit. What they return: `src/card-game/rules/salvage.ts`.
+
 /** Removes goods by id and returns them. Refuses the request if one of them is in use. */
 function take<T>(
   player: Player,

@@ -23,6 +23,10 @@ import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { teamsOf } from '../teams.ts';
 
+// Strengthening, refitting and refining equipment. Prices: `src/card-game/rules/equipment.ts` and `refining.ts`; for
+// refitting, `CostNum` and `LevelCondition` in `content/card-game/tables/gear.ts`. A refitted piece begins at level 1
+// and stays refined. There is no daily limit.
+
 /** The equipment at a place of the main team. */
 function pieceAt(player: Player, position: number, part: number): EquipmentRecord {
   const { teamidonbattle: teamId, equipment_team } = teamsOf(player, TeamType.MAIN_TEAM);

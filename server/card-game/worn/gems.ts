@@ -24,6 +24,9 @@ import { spend } from '../goods.ts';
 import { drawEntries } from '../making.ts';
 import { answerNamed } from '../named.ts';
 
+// Wearing, feeding, composing and redrawing gems. Prices and experience: `src/card-game/rules/gems.ts`. There is no
+// daily limit.
+
 const gemOf = (player: Player, id: number): GemRecord => gems.of(player)[id] ?? refuse(Code.NOT_FOUND);
 const featureOf = (player: Player, id: number): FeatureGemRecord =>
   featureGems.of(player)[id] ?? refuse(Code.NOT_FOUND);

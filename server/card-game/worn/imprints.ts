@@ -4,6 +4,9 @@ import { cards, imprints } from '../belongings.ts';
 import { checkFunction } from '../conditions.ts';
 import { answerNamed } from '../named.ts';
 
+// Puts imprints on cards and takes them off, for free. Their effects: `DNAImprintConfig` in
+// `content/card-game/tables/bonds.ts`.
+
 answerNamed('cultivate.C2S_UserMarkChange', (player, { knightid, pos, markid }) => {
   checkFunction(player, FunctionType.DNAImprint);
   const card = cards.of(player)[knightid] ?? refuse(Code.NOT_FOUND);
