@@ -9,7 +9,10 @@ const DEBUG_SECONDS = 4;
 
 const PARTS = { autoSelect: Node, autoSelectIcon: Node, autoSelectTime: Label };
 
-/** Automatic card picks: counts down, then a card is picked for the player. */
+/**
+ * Automatic card picks: counts down (`SECONDS`), then a random card is picked for the player. A month card's
+ * privilege `AutoSelect` unlocks them (`content/tables/activity/privileges.ts`).
+ */
 export class AutoPick {
   private readonly ui: Bound<typeof PARTS>;
   private autoSelectLeftFrame = 0;

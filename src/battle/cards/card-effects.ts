@@ -28,7 +28,10 @@ export interface Reached {
   isBomb: boolean;
 }
 
-/** Applies a card to these skills and to the skills that they release. */
+/**
+ * Applies a card to these skills and to the skills that they release. What each card changes, and by how much:
+ * `toSkill` in `content/tables/battle/skills`.
+ */
 export function applyCard(
   card: SkillSelectTabel,
   skills: readonly BulletTabel[],

@@ -8,7 +8,7 @@ export interface Deck {
   getSkillSelectById(id: number): SkillSelectTabel | null;
 }
 
-/** The kinds of conditions. */
+/** The kinds of conditions. Those of each card: `condition1` and `condition2` in `content/tables/battle/skills`. */
 const Mark = {
   /** At most `value` card picks so far. */
   picksAtMost: 100,

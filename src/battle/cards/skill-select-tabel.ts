@@ -5,7 +5,10 @@ import { ConditionStr, type Deck } from './condition-stru.ts';
 
 const UNLOCK = 1;
 
-/** One skill card, with its use in this battle. */
+/**
+ * One skill card, with its use in this battle. How often it can be taken (`counts`), its weight and conditions:
+ * `content/tables/battle/skills`.
+ */
 export class SkillSelectTabel {
   readonly id: number;
   readonly title: string;

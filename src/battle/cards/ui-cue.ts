@@ -42,7 +42,7 @@ const PARTS = {
 
 /**
  * The overlay in which the player picks skill cards, and reads the rules of the abyss. The battle pauses while it is
- * open.
+ * open. When cards are offered is decided in `pick-schedule.ts`, which ones in `ui-select-data.ts`.
  */
 export class UICue {
   isUICueOpening = false;

@@ -7,7 +7,11 @@ import type { Animal } from './animal.ts';
 import type { AnimalUps } from './battle-animal-stru.ts';
 import { Traits } from './traits.ts';
 
-/** The abyss rules that change enemies, as ids of `type2ModeTabel`. A battle has at most one of each hundred. */
+/**
+ * The abyss rules that change enemies, as ids of `type2ModeTabel`. A battle has at most one of each hundred; they are
+ * drawn in `src/battle/hud/abyss-rules.ts`. Rules from 101 weaken a nature (`src/battle/referee/damage.ts`), rules
+ * from 201 shorten a state (`src/battle/referee/states.ts`).
+ */
 const Rule = {
   /** Half as much blood again. */
   moreBlood: 301,

@@ -47,7 +47,10 @@ const PARTS = {
   specialSkill: Node,
 };
 
-/** Spawns and runs the enemies of a level, keeps its time, and detects the victory. */
+/**
+ * Spawns and runs the enemies of a level, keeps its time, and detects the victory. When enemies appear is decided in
+ * `waves.ts`; length of a boss fight: `BOSS_FIGHT_SECONDS` in `src/config/limits.ts`.
+ */
 export class AnimalManager {
   /** One for each kind, in the order of their first appearance. */
   readonly animalHandleArr: AnimalHandle[] = [];

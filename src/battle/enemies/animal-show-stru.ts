@@ -4,7 +4,10 @@ import { MyTS } from '../core/my-ts.ts';
 /** Half the width of the field in which enemies may appear. */
 export const halfWidth = () => MyTS.rootWidth / 2 - MyTS.animalInitGapX;
 
-/** When each enemy of a wave's entry appears, and for a line also where. */
+/**
+ * When each enemy of a wave's entry appears, and for a line also where. Times and places of each wave:
+ * `content/tables/battle/stages/waves.ts`.
+ */
 export interface AnimalShowStru {
   getAnimalFrame(index: number): number;
   /** Undefined: a random place. */

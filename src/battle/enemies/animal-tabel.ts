@@ -12,7 +12,7 @@ export const FLIES = 3;
 /** `speedXMoveCounts` of enemies that turn only at the edges of the field. */
 export const BOUNCES = 9999;
 
-/** A kind of enemy: its row of `animalTable`, with values ready for the battle. */
+/** A kind of enemy: its row of `animalTable` (`content/tables/battle/enemies`), with values ready for the battle. */
 export class AnimalTabel {
   declare readonly id: number;
   declare readonly animalType: number;

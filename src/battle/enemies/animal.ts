@@ -25,7 +25,11 @@ const NO_BLOOD = 0.1;
 /** Frames after which the character looks for another target than a world boss. */
 const WORLD_BOSS_TARGET_FRAMES = 600;
 
-/** One enemy on the field. When it is dead, the object is used again for a new enemy of the same kind (`born`). */
+/**
+ * One enemy on the field. When it is dead, the object is used again for a new enemy of the same kind (`born`). Its
+ * life, damage and armour are those of its kind (`content/tables/battle/enemies`) times its wave's factors, which
+ * grow with the stage (`content/tables/battle/balance.ts`).
+ */
 export class Animal extends AnimalBody {
   private readonly traits = traitsOf(this);
   private readonly states = new ControlStates(this);

@@ -1,6 +1,6 @@
 import type { SkillSelectTabel } from '../cards/skill-select-tabel.ts';
 
-/** Factors of a wave on the values of its enemies. */
+/** Factors of a wave on the values of its enemies. They follow from the stage: `content/tables/battle/balance.ts`. */
 export interface AnimalUps {
   readonly bloodUp: number;
   readonly damageUp: number;

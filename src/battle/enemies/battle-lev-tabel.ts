@@ -14,7 +14,7 @@ interface WaveEntry {
   show: AnimalShowStru;
 }
 
-/** One wave of a level. */
+/** One wave of a level. Its enemies, times and factors: `content/tables/battle/stages/waves.ts`. */
 export class BattleLevTabel {
   readonly id: number;
   readonly wave: number;

@@ -55,7 +55,7 @@ interface Pull {
 
 /**
  * The states of one enemy: frozen, stunned, paralysed, burning, slowed, pushed, pulled. Frames count from the one
- * after a state has begun.
+ * after a state has begun. Chances and durations are decided in `src/battle/referee/states.ts`.
  */
 export class ControlStates {
   /** The enemy has been in a bad state during this frame. */

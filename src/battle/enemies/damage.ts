@@ -14,7 +14,8 @@ export const shareOfAttack = (thousandths: number) =>
 /**
  * The damage of a hit after armour, bonuses of the character and the enemy's damage reduction. `base`: the skill's
  * damage, `coefficient`: all factors of this hit, `ignoreReduceDamage`: thousandths by which an enemy with a
- * reduction takes even less.
+ * reduction takes even less. Armour: `content/tables/battle/enemies`; bonuses (of `MyTS`):
+ * `content/tables/growth/gems.ts`, 0 if nothing there gives them.
  */
 export function getFinalDamage(
   animal: Animal,

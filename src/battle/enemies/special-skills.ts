@@ -20,7 +20,10 @@ interface TransAnimalStru {
   readonly transHold: Node;
 }
 
-/** Flashes of instant kills, and teleports of enemies. */
+/**
+ * Flashes of instant kills, and teleports of enemies. Their chances are decided in `src/battle/referee/damage.ts` and
+ * `hits.ts` beside it.
+ */
 export class SpecialSkills {
   private readonly flashes: { leftFrame: number; readonly node: Node }[] = [];
   private readonly transAnimalArr: TransAnimalStru[] = [];

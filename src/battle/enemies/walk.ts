@@ -20,7 +20,10 @@ const LEFT = -1;
 const STARTS_RIGHT = 2;
 const STARTS_LEFT = 3;
 
-/** An enemy's way down to the line at which it stops, and its attacks there. */
+/**
+ * An enemy's way down to the line at which it stops, and its attacks there. Speed (`speedX`, `speedY`) and frames
+ * between two attacks (`attackFrame`): `content/tables/battle/enemies`.
+ */
 export class Walk {
   private xDirect = RIGHT;
   /** Frames until the enemy turns to the other side. */

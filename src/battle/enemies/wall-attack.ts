@@ -22,7 +22,10 @@ export function endAttack(animal: Animal): void {
   if (animal.animalTabel.attackRange !== 0) GameEvent.dispathEvent(EventString.AddAnimalBullet, animal);
 }
 
-/** Damages the wall, even if the enemy has died meanwhile. A living enemy is struck back. */
+/**
+ * Damages the wall, even if the enemy has died meanwhile. A living enemy is struck back, though so far no upgrade
+ * gives damage for it (`damageWhenAnimalAttack`).
+ */
 function strike(animal: Animal, serverId: number, damage: number): void {
   GameEvent.dispathEvent(EventString.AnimalAttackWall, serverId, damage);
   const back = Math.floor(shareOfAttack(MyTS.damageWhenAnimalAttack));

@@ -25,7 +25,10 @@ const PARTS = {
   type2Bar: [cell({ barTitle: Label, barIcon: Sprite, barContent: Label })],
 } as const;
 
-/** Draws the abyss rules of a battle, each of another `type`. */
+/**
+ * Draws the abyss rules of a battle, each of another `type`. They hold for all its levels. All rules:
+ * `content/tables/battle/stages/traits.ts`.
+ */
 export function drawRules(): Rule[] {
   const pool = Object.values(ResTablesConfig.Ins.getTableByName('type2ModeTabel'));
   const rules: Rule[] = [];

@@ -24,7 +24,10 @@ const PARTS = {
   continueIcon: Node,
 };
 
-/** Buttons for pause, battle speed and automatic card picks. */
+/**
+ * Buttons for pause, battle speed and automatic card picks. Only a month card unlocks the picks (`AutoSelect` in
+ * `content/tables/activity/privileges.ts`).
+ */
 export class BattleControls {
   private readonly ui: Bound<typeof PARTS>;
 

@@ -19,7 +19,11 @@ const ENERGY_PER_FRAME = 0.05;
 
 const PARTS = { needEnergy: Label, curEnergy: Label, handSkillLevBack: Node, handSkillLevIcon: Sprite };
 
-/** The button with which the player casts arcane skills, for energy. Each use switches to the next skill. */
+/**
+ * The button with which the player casts arcane skills, for energy. Each use switches to the next skill, which can't
+ * begin before the last one is over. Energy starts at 0 in each battle and grows with time alone. Damage:
+ * `content/tables/battle/skills/arcane.ts`.
+ */
 export class HandSkill {
   private readonly ui: Bound<typeof PARTS>;
   private handBulletEnergy = 0;

@@ -27,8 +27,8 @@ const SUPER_BULLETS: Record<number, [skill: number, effect: string, lesson: numb
 };
 
 /**
- * Energy that a super bullet costs, and the most that can be stored. Each killed enemy gives the `energy` of its
- * kind.
+ * Energy that a super bullet costs, and the most that can be stored. Each killed enemy gives the `energy` of its kind
+ * (`content/tables/battle/enemies`). A battle begins with half of the price; what is left at its end is lost.
  */
 const ENERGY_COST = 1000;
 const MAX_ENERGY = 2 * ENERGY_COST;
@@ -53,7 +53,8 @@ const PARTS = {
 
 /**
  * The buttons for super bullets. For energy, a super bullet replaces the character's shot for
- * `rolePlusBulletLastFrames` frames (`content/tables/battle/battle-config.ts`).
+ * `rolePlusBulletLastFrames` frames (`content/tables/battle/battle-config.ts`). Damage, and the player's level that
+ * each needs: `content/tables/battle/skills/hero.ts`.
  */
 export class SuperBullets {
   private readonly ui: Bound<typeof PARTS>;

@@ -13,7 +13,10 @@ import { MyTS } from '../core/my-ts.ts';
 
 const SLOT = { level: Label, desc: Label, mask: Node, lock: Node, unlockDesc: Label };
 
-/** The character's runes. Each takes effect after as many card picks as the number of its slot. */
+/**
+ * The character's runes. Each takes effect after as many card picks as the number of its slot. Weapon levels that
+ * open the slots: `content/tables/growth/weapon.ts`.
+ */
 export class UIRoleSkill extends withParts(BaseComponent, {
   title: Label,
   list: rows(SLOT),

@@ -59,7 +59,10 @@ function attackOver(manager: PetBulletManager, pet: Pet2): void {
   if (pet.lifeType === TEMPORARY) petArr.splice(petArr.indexOf(pet), 1);
 }
 
-/** When a main skill's attack is over, it may attack once more, a second later (`extraAttackWhenAttack`). */
+/**
+ * When a main skill's attack is over, it may attack once more, a second later. So far no upgrade gives the chance
+ * (`extraAttackWhenAttack`).
+ */
 function isTriggerExtraAttack(manager: PetBulletManager, pet: Pet2): void {
   const { bulletTabel, serverId, petAttriStru, petReleaseBulletPosition: position } = pet;
   const { id, type } = bulletTabel;
@@ -77,7 +80,7 @@ function isTriggerExtraAttack(manager: PetBulletManager, pet: Pet2): void {
   MyTS.setFrameOut(() => manager.addPet(again), MyTS.normalFrame);
 }
 
-/** Some skills release others with every n-th attack (`attackTriggerCounts`). */
+/** Some skills release others with every n-th attack: `attackTriggerCounts` in `content/tables/battle/skills`. */
 function triggerByAttack(manager: PetBulletManager, pet: Pet2): void {
   const { bulletTabel, petAttriStru, petReleaseBulletPosition: position } = pet;
   if (bulletTabel.id === Skill.shot || pet.attackTriggerCounts <= 0) return;

@@ -17,7 +17,10 @@ import { Targets } from './targets.ts';
 /** Frames after which the enemies' drawing order is updated. */
 const SORT_INTERVAL = 30;
 
-/** A dying enemy of the abyss heals all within this radius, twice a second for three seconds. */
+/**
+ * A dying enemy of the abyss heals all within this radius, twice a second for three seconds, by its own damage in
+ * all.
+ */
 const HEAL_RADIUS = 50;
 const HEAL = { type: 3, frames: 3 * MyTS.normalFrame, every: 20 };
 

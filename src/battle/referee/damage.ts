@@ -10,7 +10,10 @@
  *
  * The chance and the bonus of critical hits are attributes of the shooter. A new player has those in `base_Attr`
  * (`content/tables/growth/character.ts`), 0 if it doesn't list them. Upgrades such as gems raise them
- * (`content/tables/growth/gems.ts`).
+ * (`content/tables/growth/gems.ts`). The damage of a skill, and how cards raise it: `content/tables/battle/skills`.
+ * Each hit varies by chance between `damageMin` and `damageMax` (`content/tables/battle/battle-config.ts`).
+ *
+ * Instant kills have the chance `seckillProbabilityWhenDamage`, which no upgrade gives so far.
  */
 
 import type { Bullet } from '../bullets/bullet.ts';
@@ -77,7 +80,10 @@ export function getdDamageCoefficient({ bulletTabel, serverId }: Bullet, animal:
   return MyTS.getType2Mode(WEAK_NATURE_RULE + bulletTabel.nature) ? coefficient * WEAKENED : coefficient;
 }
 
-/** Damage factor for the skill's nature: higher if the enemy fears it, half if it resists. */
+/**
+ * Damage factor for the skill's nature: higher if the enemy fears it, half if it resists (`fearNature` and
+ * `resistNature` in `content/tables/battle/enemies`).
+ */
 export function getFearDamage({ nature }: BulletTabel, { animalTabel }: Animal): number {
   const { fearNatureTypeArr, fearNatureValueArr, resistNatureArr } = animalTabel;
   const fear = fearNatureValueArr[fearNatureTypeArr.indexOf(nature)] ?? 0;
@@ -88,7 +94,7 @@ export function getFearDamage({ nature }: BulletTabel, { animalTabel }: Animal):
 /**
  * Damage factor for a bullet that touches many enemies in one frame. Each enemy beyond `maxAnimalCounts` lowers the
  * damage to all by `damageReduce` thousandths. From some number on, the damage to all enemies together stays the
- * same.
+ * same. So far no skill has a `damageReduce`, so the factor is 1.
  */
 export function crowdFactor({ maxAnimalCounts, damageReduce }: BulletTabel, touched: number): number {
   if (touched <= maxAnimalCounts || damageReduce === 0) return 1;

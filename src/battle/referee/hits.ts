@@ -14,7 +14,10 @@ import { hanleAnimal, hanleAnimal2 } from './states.ts';
 /** `type` of damage by a bullet in the reports. */
 const BY_BULLET = 1;
 
-/** Applies a bullet's hit to an enemy: damage, released skills, states and pushes. */
+/**
+ * Applies a bullet's hit to an enemy: damage, released skills, states and pushes. How large the damage is, is decided
+ * in `damage.ts`, which states follow in `states.ts`.
+ */
 export class Hits {
   constructor(
     private readonly manager: PetBulletManager,
@@ -96,7 +99,10 @@ function hasOwnSpecial(bullet: Bullet): boolean {
   return bulletTabel.specialSkill > 0 && bulletTabel.isSelfSkill() && bullet.isAlwaysPetFistBullet();
 }
 
-/** By chance, a hit teleports the enemy up the field (`transProbabilityWhenDamage`). */
+/**
+ * By chance, a hit teleports the enemy up the field. So far no upgrade gives the chance
+ * (`transProbabilityWhenDamage`).
+ */
 function teleport({ bulletTabel, serverId }: Bullet, animal: Animal): void {
   const { id, specialSkillMultiple, belongBulletId } = bulletTabel;
   const chance = (MyTS.transProbabilityWhenDamage / 1000) * specialSkillMultiple;

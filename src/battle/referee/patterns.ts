@@ -14,7 +14,10 @@ import { furtherBullet, type Shot } from './shot.ts';
 
 const UP = Math.PI / 2;
 
-/** The spread of several bullets in one shot, from the column `moreCountsType`. */
+/**
+ * The spread of several bullets in one shot, from the column `moreCountsType`; their number is in `bulletCounts`
+ * (`content/tables/battle/skills`).
+ */
 const Pattern = { fan: 1, column: 2, ring: 3, curtain: 4, own: 9 } as const;
 
 /** Fires one shot: a single bullet, or several in the skill's pattern. False if there is no target. */

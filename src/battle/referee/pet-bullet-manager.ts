@@ -22,7 +22,10 @@ export interface PetRequest extends Omit<PetBulletRequest, 'petType'> {
   hitAnimal?: Animal | null;
 }
 
-/** Lets the player's shooters fire, and removes bullets that have ended. */
+/**
+ * Lets the player's shooters fire, and removes bullets that have ended. Frames between two attacks of a skill:
+ * `attackFrequency` in `content/tables/battle/skills`.
+ */
 export class PetBulletManager {
   layers!: BulletLayers;
   readonly petBulletData = new PetBulletData();

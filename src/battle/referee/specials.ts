@@ -3,7 +3,10 @@ import { MyTS } from '../core/my-ts.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
 import { release } from './release.ts';
 
-/** Releases a small tornado after every `releaseTormadoWhenHitAnimal` enemies that tornadoes have touched. */
+/**
+ * Releases a small tornado after every `releaseTormadoWhenHitAnimal` enemies that tornadoes have touched. So far no
+ * upgrade gives this.
+ */
 export function splitTornado(manager: PetBulletManager, bullet: Bullet, touched: number): void {
   const { bulletTabel } = bullet;
   const needed = MyTS.releaseTormadoWhenHitAnimal;

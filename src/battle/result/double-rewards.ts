@@ -16,7 +16,7 @@ const PARTS = { doubleRewards: Node, getDouble: Button, ad: Node, rewardTimes: L
 
 /**
  * The button that doubles the rewards of a main stage for an advertisement, `Parameter.RewardDoublingsPerDay` times a
- * day.
+ * day. The count starts again at midnight.
  */
 export class DoubleRewards {
   /** The animation of the doubling is playing. */

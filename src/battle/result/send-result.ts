@@ -22,7 +22,10 @@ const NOT_SENT = '战斗结果没送到，下次登录时会再报一次';
 
 type OnRewards = (awards: readonly Award[]) => void;
 
-/** Sends the result of a battle to the server, and passes the rewards to `onPaid`. */
+/**
+ * Sends the result of a battle to the server, and passes the rewards to `onPaid`. Which rewards a victory or a defeat
+ * brings is decided in `server/features/battle/finish.ts`.
+ */
 export function sendResult(isWon: boolean, onPaid: OnRewards): void {
   const { battleId } = MyTS;
   const { functionId } = battleInfo();

@@ -73,7 +73,10 @@ const PARTS = {
   quick: Button,
 } as const;
 
-/** The panel after a battle or in a pause: the result, the rewards, and the damage of each skill. */
+/**
+ * The panel after a battle or in a pause: the result, the rewards, and the damage of each skill. Giving up in a pause
+ * is a defeat, and pays like one (`server/features/battle/finish.ts`).
+ */
 export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   private pet_bulletManager!: PetBulletManager;
   private mark!: Mark;

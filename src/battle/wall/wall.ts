@@ -21,7 +21,10 @@ const CRUMBLE = 'Effect/crumble';
 /** Height of the wall's middle in its parent. */
 const MIDDLE_Y = 230;
 
-/** The wall's picture. It shakes when hit, and breaks in steps as its blood falls. */
+/**
+ * The wall's picture. It shakes when hit, and breaks in steps as its blood falls. Its life is decided in
+ * `wall-blood.ts`.
+ */
 export class Wall {
   private wallNode: Node | null = null;
   private isGone = false;
