@@ -50,8 +50,8 @@ function pageOf({ actId, bigType }: ActComModule): readonly [name: string, ...ar
 }
 
 /**
- * Hub of one group of activities (`bigType`): a tab for each open activity. When activities start and end:
- * `content/tables/activity/activities.ts`.
+ * Hub of one group of activities (`bigType`): a tab for each open activity. When activities start, end and run again:
+ * `content/tables/activity/activities.ts`. Rewards of tasks that are left at the end come by mail.
  */
 class BIZActivityLayer extends Hub {
   private bigType = 0;

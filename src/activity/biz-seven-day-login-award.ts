@@ -22,7 +22,8 @@ const TAKEN = 10062;
 const TAKE = 10800;
 
 /**
- * Login rewards for the first seven days on which a player signs in. Goods: `content/tables/activity/first-week.ts`.
+ * Login rewards for the first seven days on which a player signs in. They wait until they are claimed. Goods:
+ * `content/tables/activity/first-week.ts`.
  */
 class BIZSevenDayLoginAward extends withView({
   name: 'UIActQiRiDengLu',

@@ -10,7 +10,8 @@ const ALL_DAYS = 0;
 
 /**
  * Seven-day festival: each day unlocks its own tasks, and chests reward the total of finished ones. Its tasks:
- * `content/tables/activity/first-week.ts`.
+ * `content/tables/activity/first-week.ts`. It ends a week after the account was created; rewards left then come by
+ * mail.
  */
 class BIZSevenDay extends withTasks({
   name: 'UIActSevenDay',

@@ -5,7 +5,8 @@ import { withTasks } from './with-tasks.ts';
 
 /**
  * Daily gifts (argument 0) or weekly gifts (1). Of gifts that unlock one another, only the current one shows. Prices
- * and limits: `content/tables/activity/day-and-week-gifts.ts`.
+ * and limits: `content/tables/activity/day-and-week-gifts.ts`. Limits start again at midnight, for weekly gifts every
+ * seventh one since the account was created.
  */
 registerController(
   'BIZUIActWeekAndDay',

@@ -24,7 +24,8 @@ const PAUSE = 0.5;
 
 /**
  * Pop-up with the opponents whose places the player can win. Which ones are offered:
- * `server/features/arena/requests.ts`.
+ * `server/features/arena/requests.ts`. Challenges a day: `Parameter.ArenaChallengesPerDay`, again from midnight on;
+ * further ones: `ArenaChallengePrices`.
  */
 class BIZArenaChallenge extends withPopUp({
   name: 'UIArenaChallenge',

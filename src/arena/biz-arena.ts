@@ -35,8 +35,9 @@ const HAS_SEEN = 'func_checked_arena';
 const placeNow = () => APP.DATA.Arena.Info?.rankId ?? 0;
 
 /**
- * The arena's ten best players, and the idle reward of the player's own place. Rewards by place:
- * `content/tables/social/arena.ts`; the rules of fights and places: `server/features/arena`.
+ * The arena's ten best players, and the idle reward of the player's own place, which grows for
+ * `Parameter.ArenaIdleRewardSeconds`. Rewards by place: `content/tables/social/arena.ts`; the rules of fights, places
+ * and seasons: `server/features/arena`.
  */
 export class BIZArena extends withView({
   name: 'UIArena',

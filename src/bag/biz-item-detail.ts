@@ -32,7 +32,7 @@ type OnLeave = (() => void) | null;
 /** The `effect_type` of boxes that the player can open. */
 const BOX = 10;
 
-/** An item's description, its sources, and a button to use it. */
+/** An item's description, its sources, and a button to use it. Goods in boxes: `content/tables/goods/random.ts`. */
 class BIZItemDetail extends withPopUp({
   name: 'UIItemDetail',
   load: () => resourceManager.resPrefabBag.loadUIItemDetail(),

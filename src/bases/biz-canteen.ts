@@ -30,7 +30,7 @@ const ALL = 1;
 
 /**
  * The canteen serves meals at fixed hours (`Parameter.CanteenMeals`) and stores them until the player eats them for
- * energy.
+ * energy, without a daily limit. While it is full (`Parameter.CanteenCapacity`), new meals are lost.
  */
 class BIZCanteen extends withView({
   name: 'UICanteen',

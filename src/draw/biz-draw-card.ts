@@ -18,7 +18,7 @@ import {
 const PARTNERS = 3;
 
 /**
- * Draws partners for tickets, one or ten at once. Prices, chances and guaranteed prizes:
+ * Draws partners for tickets, one or ten at once, without a daily limit. Prices, chances and guaranteed prizes:
  * `content/tables/goods/draws.ts`.
  */
 class BIZDrawCard extends withView({

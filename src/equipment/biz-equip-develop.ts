@@ -1,6 +1,6 @@
 import { registerController, resourceManager, withTabs } from '../ui/index.ts';
 
-/** Hub of the equipment's upgrades: levels and quality. */
+/** Hub of the equipment's upgrades: levels and quality. Costs: `content/tables/growth/equipment.ts`. */
 class BIZEquipDevelop extends withTabs({
   name: 'UIEquipDevelop',
   load: () => resourceManager.resPrefabBag.loadUIEquipDevelop(),

@@ -16,7 +16,10 @@ export enum SynthesisType {
   Rune = 1,
 }
 
-/** Lists what would be merged, and asks the player to confirm. */
+/**
+ * Lists what would be merged, and asks the player to confirm. Merging costs nothing else and has no limit; what comes
+ * out is decided in `server/features/growth/merging.ts`.
+ */
 class BIZSynthesis extends withView({
   name: 'UISynthesis',
   load: () => resourceManager.resPrefabBag.loadUISynthesis(),

@@ -30,7 +30,10 @@ const { COIN, DIAMOND, POWER } = ItemIDEnum;
 /** Rows to keep visible above a chosen slot. */
 const ROWS_ABOVE = 2;
 
-/** The weapon's ten rune slots, and the list of free runes. */
+/**
+ * The weapon's ten rune slots, and the list of free runes. Weapon levels that open the slots:
+ * `content/tables/growth/weapon.ts`.
+ */
 export class BIZWeaponSkillEquip extends withView({
   name: 'UIWeaponSkillEquip',
   load: () => resourceManager.resPregabGem.loadUIWeapon(),

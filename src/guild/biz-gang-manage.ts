@@ -22,7 +22,8 @@ const ASK_TO_LEAVE = 12155;
 
 /**
  * The guild's texts and whether it admits players without a check. The leader and vice leaders change them; closing
- * saves. Members leave the guild here.
+ * saves. A new name costs `Parameter.GuildRenamingPrice`. Members leave the guild here: `WAIT_AFTER_LEAVING` in
+ * `server/features/guild/members.ts` is how long they must wait for another one.
  */
 class BIZGangManage extends withPopUp({
   name: 'UIGangManage',

@@ -41,8 +41,9 @@ const SHOWN_RATES = 2;
 const has = (privilege: PrivilegeSubType): boolean => APP.DATA.Operation.CheckPrivilege(privilege);
 
 /**
- * Idle rewards that piled up since the last claim, and sweeps of the highest stage won with an undamaged wall. The
- * server's rules are in `server/features/battle/idle.ts`.
+ * Idle rewards that piled up since the last claim, for `Parameter.IdleRewardHours` at most, and sweeps of the highest
+ * stage won with an undamaged wall. Sweeps a day: `Parameter.SweepsPerDay`, again from midnight on; each costs
+ * `Parameter.BattleEnergy`. The server's rules are in `server/features/battle/idle.ts`.
  */
 export class BIZChapterAfk extends withPopUp({
   name: 'UIChapterAfk',

@@ -15,7 +15,7 @@ import {
 import { type Chapter, monstersOf } from './chapter-picture.ts';
 import { rewardsByQuality } from './stage-rewards.ts';
 
-/** A chapter's monsters, and the rewards for winning it. */
+/** A chapter's monsters, and the rewards for winning it: `content/tables/battle/stages/main.ts`. */
 export class BIZChapterInfo extends withPopUp({
   name: 'UIChapterInfo',
   load: () => resourceManager.resPrefabHome.loadChapterInfo(),

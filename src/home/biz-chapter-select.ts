@@ -39,7 +39,10 @@ const STOPS = [0, 32, 62, 91] as const;
 
 const isReached = ({ id }: Chapter): boolean => id <= (APP.DATA.Stage.highestStage?.id ?? 0);
 
-/** Lists all chapters with their best results. A victory opens the next one. */
+/**
+ * Lists all chapters with their best results. A victory opens the next one. What the chests ask for: `CHEST_PERCENTS`
+ * in `src/config/limits.ts`.
+ */
 export class BIZChapterSelect extends withView({
   name: 'UIChapterSelect',
   load: () => resourceManager.resPrefabHome.loadChapterSelect(),

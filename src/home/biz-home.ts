@@ -61,6 +61,7 @@ async function loadHome(): Promise<void> {
 
 /**
  * The home screen (battle tab): the chapters of the main stages, and buttons to everything that players do each day.
+ * A battle costs `Parameter.BattleEnergy`, and has no daily limit.
  */
 export class BIZHome extends withView({
   name: 'UIHomeNewNew',

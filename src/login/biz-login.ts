@@ -12,7 +12,10 @@ import {
 } from '../ui/index.ts';
 import { UILogin } from './ui-login.ts';
 
-/** The sign-in screen. The game starts here, and returns here after signing out. */
+/**
+ * The sign-in screen. The game starts here, and returns here after signing out. Its steps are decided in
+ * `src/net/login/login-flow.ts`.
+ */
 export class BIZLogin extends withView({
   name: 'UILogin',
   load: () => resourceManager.resPrefabLogin.load(),

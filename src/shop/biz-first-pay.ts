@@ -50,8 +50,9 @@ function productOf(tier: number) {
 }
 
 /**
- * First-recharge offers: each tier brings rewards on the day of the purchase and on the next two. Their goods:
- * `content/tables/activity/first-recharge.ts`.
+ * First-recharge offers: each tier can be bought once, and brings rewards on the day of the purchase and on the next
+ * two. They wait until they are claimed. Goods: `content/tables/activity/first-recharge.ts`; prices: `products.ts`
+ * beside it.
  */
 class BIZFirstPay extends withPopUp({
   name: 'UIFirstPay',

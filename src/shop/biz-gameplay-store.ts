@@ -62,8 +62,8 @@ const GOODS = {
 };
 
 /**
- * Shops for the battle modes' own currencies: a single shop, or tabs with those of all unlocked modes. Prices and
- * purchase limits: `content/tables/goods/shops.ts`.
+ * Shops for the battle modes' own currencies: a single shop, or tabs with those of all unlocked modes. Prices,
+ * purchase limits and the days after which these start again: `content/tables/goods/shops.ts`.
  */
 class BIZGameplayStore extends withPopUp({
   name: 'UIGameplayStore',

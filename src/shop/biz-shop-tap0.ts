@@ -5,7 +5,10 @@ import { withTap } from './shop-tap.ts';
 const NORMAL = 1;
 const ADVANCED = 2;
 
-/** Tab with the two pools for drawing gems. */
+/**
+ * Tab with the two pools for drawing gems. Prices, chances and draws a day for an advertisement:
+ * `content/tables/goods/draws.ts`.
+ */
 class BIZShopTap0 extends withTap('UIShopTap0', { normal: GachaPoolUnit, advanced: GachaPoolUnit }) {
   override OnOpen(): void {
     const pools = Object.values(ResTablesConfig.Ins.getTableByName('TableDrawCard'));

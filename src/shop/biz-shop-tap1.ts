@@ -3,7 +3,10 @@ import { itemColumn, type UICoinShopColume } from './item-column.ts';
 import { COIN_SHOP, MATERIAL_SHOP } from './item-shops.ts';
 import { withTap } from './shop-tap.ts';
 
-/** Tab with coins and materials: for diamonds, for an advertisement or free. */
+/**
+ * Tab with coins and materials: for diamonds, for an advertisement or free. Prices and daily limits:
+ * `content/tables/goods/shops.ts`.
+ */
 class BIZShopTap1 extends withTap('UIShopTap1', { scroll: ScrollView, columeRoot: Node }) {
   private readonly columns: Record<number, UICoinShopColume> = {};
 

@@ -2,7 +2,10 @@ import { at, EventType, ResTablesConfig, registerController } from '../ui/index.
 import { MonthCardUnit } from './month-card-unit.ts';
 import { withTap } from './shop-tap.ts';
 
-/** Tab with the month cards. */
+/**
+ * Tab with the month cards. Duration, daily reward and privileges: `content/tables/activity/privileges.ts`; prices:
+ * `products.ts` beside it.
+ */
 class BIZShopTap3 extends withTap('UIShopTap3', { cards: at('', [MonthCardUnit]) }) {
   override OnOpen(): void {
     const rows = Object.values(ResTablesConfig.Ins.getTableByName('TableVipYK'));

@@ -22,8 +22,8 @@ const ITEMS = 1;
 
 /**
  * The shop, with tabs for draws, items, diamonds and month cards. Prices and purchase limits:
- * `content/tables/goods/shops.ts` for items, `draws.ts` beside it for draws, `content/tables/activity/products.ts` for
- * real money.
+ * `content/tables/goods/shops.ts` for items, `draws.ts` beside it for draws, `content/tables/activity/products.ts`
+ * for real money. When limits start again: `server/features/shops.ts`.
  */
 export class BIZShop extends withView({
   name: 'UIShop',

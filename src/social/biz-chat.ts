@@ -32,7 +32,10 @@ const LONGEST = 40;
 
 const chats = () => ChatManager.getInstance();
 
-/** The chat: world, server, private and guild channels. */
+/**
+ * The chat: world, server, private and guild channels. Messages are free and without a daily limit, `LONGEST` letters
+ * each. How many are kept: `server/features/chat.ts`.
+ */
 export class BIZChat extends withPopUp({
   name: 'UIChat',
   load: () => resourceManager.resPrefabHome.loadUIChat(),

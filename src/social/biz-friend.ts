@@ -64,7 +64,7 @@ let lastTab = Tab.Friends;
 
 /**
  * Friends, recommendations, the blacklist and friend requests, a tab each. Most friends: `MAX_FRIENDS` in
- * `server/features/friends.ts`.
+ * `server/features/friends.ts`. Energy gifts a day: `Parameter.FriendGiftsPerDay`, again from midnight on.
  */
 export class BIZFriend extends withView({
   name: 'UIFriend',

@@ -28,7 +28,10 @@ enum Picture {
   Open,
 }
 
-/** The mailbox. How long mails are kept: `content/tables/system/mails.ts`. */
+/**
+ * The mailbox. How long mails are kept, and goods that aren't claimed: `content/tables/system/mails.ts`. How many
+ * mails: `MAILBOX_SIZE` in `src/config/limits.ts`.
+ */
 class BIZMail extends withPopUp({
   name: 'UIEmail',
   load: () => resourceManager.resPrefabHome.loadUIMail(),

@@ -34,7 +34,8 @@ const IS_RENAMED = 'FirstChangeName';
 const GUILD_NAME = 3;
 
 /**
- * Renames the player or his guild. The player's first renaming is free. Longest name: `content/views/social/rename.ts`.
+ * Renames the player or his guild. The player's first renaming is free, others cost `Parameter.PlayerRenamingPrice`,
+ * a guild's `Parameter.GuildRenamingPrice`, without a limit. Longest name: `content/views/social/rename.ts`.
  */
 export class BIZRename extends withPopUp({
   name: 'UIRename',

@@ -3,7 +3,10 @@ import { ResTablesConfig, registerController, resourceManager } from '../../ui/i
 import { giftLook } from '../gifts.ts';
 import { withTasks } from '../with-tasks.ts';
 
-/** The card-flip activity's shop. Prices and limits: `content/tables/activity/card-flip.ts`. */
+/**
+ * The card-flip activity's shop. Prices and limits: `content/tables/activity/card-flip.ts`. Limits start again with
+ * the activity, every week.
+ */
 class BIZFanpaiExchange extends withTasks({
   name: 'UIActFanpaiExchange',
   load: () => resourceManager.resPrefabHome.loadUIFanpaiExchange(),

@@ -24,8 +24,8 @@ const look = (task: ModuleTask): TaskLook => ({
 });
 
 /**
- * Rewards for paying enough on each day of the week. The second tab asks for more than the first. Sums:
- * `content/tables/activity/recharges.ts`.
+ * Rewards for paying enough on each day of the activity's week. The second tab asks for more than the first. Sums:
+ * `content/tables/activity/recharges.ts`. Missed days can't be made up for; then a new week begins.
  */
 class BIZEveryDayPay extends withTasks({
   name: 'UIActMeiri',

@@ -3,7 +3,7 @@ import { Label, ProgressBar, registerController, resourceManager } from '../../u
 import { withTrack } from './with-track.ts';
 
 /**
- * The season's battle pass: levels by energy spent on battles, one free track and two for sale. Goods:
+ * The battle pass: levels by energy spent on battles, one free track and two for sale. It has no end. Goods:
  * `content/tables/activity/tracks.ts`; price: `products.ts` beside it.
  */
 class BIZZhanLingPower extends withTrack({

@@ -27,7 +27,10 @@ const monstersOf = (kind: number): FormationRow[] =>
     ({ majorType, minorType }) => majorType === MONSTER && minorType === kind,
   );
 
-/** Editor of the player's arena defence: choose a slot, then a monster of its kind. It can be saved once a day. */
+/**
+ * Editor of the player's arena defence: choose a slot, then a monster of its kind. It can be saved once a day, again
+ * from midnight on.
+ */
 class BIZFormationEdit extends withView({
   name: 'UIFormationEdit',
   load: () => resourceManager.resArena.loadUIFormationEdit(),

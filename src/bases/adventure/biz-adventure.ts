@@ -3,7 +3,7 @@ import { modes } from './modes.ts';
 
 /**
  * Hub of the battle modes beside the main stages. Daily limits and prices: `Parameter` and
- * `server/features/battle/challenges.ts`.
+ * `server/features/battle/challenges.ts`. They start again at midnight.
  */
 class BIZAdventure extends withModes({
   name: 'UIAdventure',

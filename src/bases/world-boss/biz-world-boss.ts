@@ -34,7 +34,8 @@ const FOUGHT = 10824;
 
 /**
  * The world boss: each player can fight it once a day during its hours (`Parameter.WorldBossHours`), and the highest
- * damage is rewarded. Surviving a boss leads to the next one. Rewards by place: `content/tables/social/world-boss.ts`.
+ * damage is rewarded by mail after midnight. Surviving a boss leads to the next one. Rewards by place:
+ * `content/tables/social/world-boss.ts`.
  */
 class BIZWorldBoss extends withView({
   name: 'UIWorldBoss',

@@ -1,3 +1,6 @@
+// Equips the skills of skins, free and at any time. The parameters below say how many at once; each skill's values
+// are in `content/tables/battle/skills`.
+
 import {
   APP,
   GetPartnerOrCoreSpine,

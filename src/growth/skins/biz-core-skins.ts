@@ -37,7 +37,10 @@ const wardrobe: Wardrobe = {
   addStar: (skinId, done) => askOnce(C2S_CoreSkinStarUp, { skinId }, ({ star }) => done(star)),
 };
 
-/** Hub of the core's skins: what it wears, and which skin skills are equipped. */
+/**
+ * Hub of the core's skins: what it wears, and which skin skills are equipped. What a star costs:
+ * `content/tables/growth/skins.ts`.
+ */
 class BIZCoreSkin extends withTabs({
   name: 'UICoreSkin',
   load,

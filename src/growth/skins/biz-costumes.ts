@@ -19,7 +19,10 @@ const wardrobe: Wardrobe = {
   addStar: (petSkinId, done) => askOnce(C2S_PetSkinStarUp, { petSkinId }, () => done()),
 };
 
-/** Hub of the character's costumes: what it wears, and which costume skills are equipped. */
+/**
+ * Hub of the character's costumes: what it wears, and which costume skills are equipped. What a star costs:
+ * `content/tables/growth/skins.ts`.
+ */
 class BIZCostume extends withTabs({
   name: 'UICostume',
   load,

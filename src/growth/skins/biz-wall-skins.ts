@@ -1,3 +1,5 @@
+// The wall's skins, and their stars. What a star costs: `content/tables/growth/skins.ts`.
+
 import {
   C2S_UnWearWallSkin,
   C2S_WallSkinAct,

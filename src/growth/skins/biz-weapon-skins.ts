@@ -33,6 +33,7 @@ const wardrobe: Wardrobe = {
   addStar: (wpSkinId, done) => askOnce(C2S_WeaponSkinStarUp, { wpSkinId }, ({ star }) => done(star)),
 };
 
+/** The weapon's skins. What a star costs: `content/tables/growth/skins.ts`. */
 class BIZWeaponSkin extends withGallery({
   name: 'UIWeaponSkin',
   load,

@@ -32,7 +32,7 @@ const ORDER: readonly TaskState[] = ['claim', 'unfinished', 'done'];
 
 /**
  * Rewards for today's damage to the guild boss, for the player's own damage and for the whole guild's. Steps:
- * `content/tables/battle/hurt-rewards.ts`.
+ * `content/tables/battle/hurt-rewards.ts`. Those not claimed by midnight come by mail.
  */
 class BIZGangBossReward extends withPopUp({
   name: 'UIGangBossReward',

@@ -34,8 +34,8 @@ const ENDS_IN = 10780;
 
 /**
  * The guild boss: members fight it each day for damage rewards. Each member can strengthen the attack of all members
- * for the day. Hours and strengthening: `content/tables/social/guild.ts`; fights a day:
- * `Parameter.GuildBossChallengesPerDay`.
+ * for the day, for free. Hours and strengthening: `content/tables/social/guild.ts`; fights a day:
+ * `Parameter.GuildBossChallengesPerDay`. All of it starts again at midnight.
  */
 class BIZGangBoss extends withView({
   name: 'UIGangBoss',

@@ -17,7 +17,10 @@ import { GuildChest, shareOf } from './chests.ts';
 const tasksOf = (sysType: TaskGroup, target = 0) =>
   TaskManager.getInstance().getDailyTasksByParam(TaskKind.Daily, TaskList.All, sysType, target);
 
-/** The guild's daily tasks, and chests for the number of finished ones: `content/tables/activity/guild-tasks.ts`. */
+/**
+ * The guild's daily tasks, and chests for the number of finished ones: `content/tables/activity/guild-tasks.ts`. They
+ * reset at midnight; rewards not claimed by then come by mail.
+ */
 class BIZGangMission extends withPopUp({
   name: 'UIGangMission',
   load: () => resourceManager.resGuild.loadUIGangMission(),

@@ -33,8 +33,8 @@ const FREE = 1;
 const ADVERTISEMENT = 999;
 
 /**
- * Donations to the guild: experience for the guild, and a reward for the donor. Limits and price are in
- * `TableGangJXBox`.
+ * Donations to the guild: experience for the guild, and a reward for the donor. Daily limits and price:
+ * `TableGangJXBox` in `content/tables/social/guild.ts`. They start again at midnight.
  */
 class BIZGangJx extends withPopUp({
   name: 'UIGangJx',

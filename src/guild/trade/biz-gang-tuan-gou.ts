@@ -41,8 +41,9 @@ const ROW_HEIGHT = 76;
 const VISIBLE_ROWS = 6;
 
 /**
- * Group buying: one offer a day for the whole guild. Each member lowers the price once by bargaining, and may then buy
- * the offer once. Hours: `Parameter.GroupBuyingHours`; what a bargain takes off: `server/features/guild/buying.ts`.
+ * Group buying: one offer a day for the whole guild, until midnight. Each member lowers the price once by bargaining,
+ * and may then buy the offer once. Hours: `Parameter.GroupBuyingHours`; what a bargain takes off:
+ * `server/features/guild/buying.ts`.
  */
 class BIZGangTuanGou extends withPopUp({
   name: 'UIGangTg',

@@ -17,7 +17,10 @@ export function suggestedName(): string {
   return storedName() || APP.moreLanguageMgr.getMoreStr(SAMPLE_NAME);
 }
 
-/** Stores a typed name and returns it without blanks, or null if it is empty. The sample name gets a random number. */
+/**
+ * Stores a typed name and returns it without blanks, or null if it is empty. The sample name gets a random number.
+ * Longest name: `maxLength` in `content/views/login/panels.ts`.
+ */
 export function acceptName(typed: string): string | null {
   const sample = APP.moreLanguageMgr.getMoreStr(SAMPLE_NAME);
   let name = StringUtils.trim(typed);

@@ -38,7 +38,10 @@ export interface LoginView {
   loadHome(onProgress: (finished: number, total: number) => void): Promise<void>;
 }
 
-/** The steps from the opened login screen to the home screen: update check, sign-in, server list, login, loading. */
+/**
+ * The steps from the opened login screen to the home screen: update check, sign-in, server list, login, loading. How
+ * often it tries to connect, and how long it waits, is decided in `src/net/socket/link-state.ts`.
+ */
 export class LoginFlow {
   private isOpen = false;
   /** The game server has accepted the login. */

@@ -24,7 +24,8 @@ export interface LoginReply<Data = unknown> {
 
 /**
  * Sends a request to the login server, with its values in the given order. Throws if no record arrives within five
- * seconds (or `timeout` milliseconds). A refusal doesn't throw: it is a reply with its own `ret`.
+ * seconds (`TIMEOUT` in `src/core/platform/server.ts`) or `timeout` milliseconds. A refusal doesn't throw: it is a
+ * reply with its own `ret`.
  */
 export async function askLoginServer<Data>(
   action: string,

@@ -33,7 +33,10 @@ interface CheckedUser {
   Session_key?: string;
 }
 
-/** Signs the player in: from the channel's account over the login server to the game server. */
+/**
+ * Signs the player in: from the channel's account over the login server to the game server. How often it tries to
+ * connect, and how long it waits, is decided in `src/net/socket/link-state.ts`.
+ */
 export class LoginHandle extends ChannelHandle implements SignIn {
   readonly baseLoginInfo = {
     /** The account's id; 0 before the sign-in. */

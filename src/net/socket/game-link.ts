@@ -19,7 +19,10 @@ export interface SignIn {
   signInAgain(): void;
 }
 
-/** The one connection to the game server. `LinkMachine` decides about it, this class carries that out. */
+/**
+ * The one connection to the game server. When to connect, to wait and to give up is decided in `link-state.ts`; this
+ * class carries it out.
+ */
 export abstract class GameLink {
   /** Set at the start of the game. */
   signIn: SignIn | null = null;

@@ -45,7 +45,10 @@ interface Package {
   buffer: Uint8Array;
 }
 
-/** Requests to the game server and messages from it. Screens use `ask` and `hear` from `../messages.ts`. */
+/**
+ * Requests to the game server and messages from it. Screens use `ask` and `hear` from `../messages.ts`. How long a
+ * request waits for its reply: `WAITS` in `link-state.ts`.
+ */
 export class GameSocket extends GameLink {
   private static ins: GameSocket | null = null;
 

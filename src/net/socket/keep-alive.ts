@@ -2,7 +2,10 @@ import { WAITS } from './link-state.ts';
 
 const NEVER = Number.POSITIVE_INFINITY;
 
-/** Finds connections that a vanished network has left open: they show only by their silence. */
+/**
+ * Finds connections that a vanished network has left open: they show only by their silence. Its times: `WAITS` in
+ * `link-state.ts`.
+ */
 export class KeepAlive {
   /** A keep-alive message waits for its reply. */
   isPending = false;

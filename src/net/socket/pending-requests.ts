@@ -17,7 +17,10 @@ export interface PendingRequest {
   askedAt: number;
 }
 
-/** Requests that wait for their replies. Replies carry no request number: those with the same id arrive in order. */
+/**
+ * Requests that wait for their replies, as long as `WAITS.reply` says (`link-state.ts`). Replies carry no request
+ * number: those with the same id arrive in order.
+ */
 export class PendingRequests {
   /** Oldest first. */
   private all: PendingRequest[] = [];

@@ -11,7 +11,10 @@ export const NO_CONNECTION = 10000;
 const DIALOG = 1;
 const LOGIN = 2;
 
-/** Shows the text for a refusal, as the code's row in `TableServerRet` says: in a toast, a dialog or at the sign-in. */
+/**
+ * Shows the text for a refusal, as the code's row in `TableServerRet` says (`content/tables/text/return-codes.ts`):
+ * in a toast, a dialog or at the sign-in.
+ */
 export function showReturnCode(code: number): void {
   const row = ResTablesConfig.Ins.getServerByRecId(code);
   if (!row) {
