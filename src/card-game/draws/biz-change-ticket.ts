@@ -14,7 +14,7 @@ import {
 
 /**
  * Exchanges stamps, which each draw gives, for the most expensive draw tickets. Price: `1RainbowTicketCost10Stamps` in
- * `content/card-game/tables/parameters.ts`.
+ * `content/card-game/tables/parameters.ts`. There is no limit.
  */
 export class BIZChangeTicket extends withPanel((panel) => {
   const [, ticket = 0, stamp = 0] = SystemConfig.Get('BuyRainbowTicketCostStamps') ?? [];

@@ -91,7 +91,8 @@ const festivalOver: PanelRecord = {
 
 /**
  * The festival for draws of cards: its steps come in rounds. A round starts when all rewards of the one before are
- * taken. Steps and goods: `server/card-game/draws/season.ts`.
+ * taken. Steps and goods: `festivalGoods` in `content/card-game/tables/offers.ts`. Each is given once; the festival
+ * doesn't end.
  */
 export class BIZDrawActivity extends withPanel((panel) => {
   const { DrawFestivals } = APP.DATA;

@@ -29,7 +29,7 @@ const OPENS_WITH: Partial<Record<string, FunctionType>> = {
 
 /**
  * All draw pools, as pages. On the way back from another screen, it opens the same page again. Prices, chances and
- * guarantees: `src/card-game/rules/draws.ts`.
+ * guarantees: `src/card-game/rules/draws.ts`. Draws have no daily limit.
  */
 class BIZGachaMain extends withPages({ name: 'UIGachaMain', view: 'draws/UIGachaMain', pages: PAGES }) {
   /** `tab` is 0 for cards and 1 for cores. */

@@ -27,8 +27,8 @@ import {
 } from '../toolbox/index.ts';
 
 /**
- * The race pool: the player draws from the races that are open today, and can open others for a price (`SwitchRaceDraw`
- * in `content/card-game/tables/parameters.ts`).
+ * The race pool: the player draws from the races that are open today, and can open others until midnight for a price
+ * (`SwitchRaceDraw` in `content/card-game/tables/parameters.ts`).
  */
 class BIZSelectRacePool extends withPopUp({
   name: 'UISelectRacePool',

@@ -121,7 +121,7 @@ const wishOfPool = (pool: DrawPool): Wish => ({
 
 /**
  * Wishes for the race pools and the pool of all cards. Each race has its own limit (`HopeNum` in
- * `content/card-game/tables/draws.ts`), and a tap saves at once.
+ * `content/card-game/tables/draws.ts`), and a tap saves at once. Changing wishes is free.
  */
 class BIZSelectWishCard extends WishChooser {
   override OnOpen(pool: DrawPool): void {
@@ -157,7 +157,10 @@ class BIZSelectActWishCard extends PoolWishChooser {}
 class BIZSelectWishCore extends PoolWishChooser {
   protected override readonly behaviour = BIBehaviourEnum.ExclusiveWishList;
 }
-/** The card that the player wants as a reward for many draws. */
+/**
+ * The card that the player wants as a reward for many draws. How many: `TwoWeekDraws` in
+ * `content/card-game/tables/parameters.ts`.
+ */
 class BIZSelectSecondWeekWishCard extends WishChooser {
   override OnOpen(row: number, chosen: number, done?: () => void): void {
     const wish: Wish = {

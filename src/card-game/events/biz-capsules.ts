@@ -48,7 +48,7 @@ const evenSample = <T>(all: readonly T[], count: number): T[] =>
 
 /**
  * The capsule machine of an event: its draws come out of a box with a fixed content. The event's tasks and shops open
- * in `BIZEvent`. Prices and daily limits: `src/card-game/rules/events/machines.ts`.
+ * in `BIZEvent`. Prices and daily limits: `src/card-game/rules/events/machines.ts`. These start again at midnight.
  */
 export class BIZCapsules extends withPlace({
   name: 'UICapsules',

@@ -28,7 +28,8 @@ function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
 
 /**
  * The page of an event: its rewards and offers. Events with a capsule machine or a screen of their own open this as a
- * second page.
+ * second page. Prices and needs: `src/card-game/rules/events/steps.ts`; when limits and rewards start again:
+ * `boards.ts` beside it.
  */
 export class BIZEvent extends Panel {
   event = 'week';

@@ -63,7 +63,7 @@ const textOf = (face: Goods | 'unknown') =>
 
 /**
  * Six cards, each with one reward a day. Whichever card the player turns, he pays the cheapest price that is left.
- * Prices and goods: `content/card-game/tables/event-steps.ts`.
+ * Prices and goods: `content/card-game/tables/event-steps.ts`. All cards are closed again at midnight.
  */
 export class BIZFlip extends withPlace({
   name: 'UIFlip',

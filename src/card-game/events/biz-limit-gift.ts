@@ -10,7 +10,7 @@ import { events, isOpen } from './events.ts';
 
 /**
  * A limited-time offer that the player's progress has just unlocked. Conditions and hours: `EjectGiftConfig` in
- * `content/card-game/tables/events.ts`; prices: `event-steps.ts` beside it.
+ * `content/card-game/tables/events.ts`; prices: `event-steps.ts` beside it. Each can be bought once.
  */
 class BIZLimitGift extends GiftPopUp {
   private get step() {

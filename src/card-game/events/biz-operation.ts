@@ -3,7 +3,10 @@ import { registerController } from '../toolbox/index.ts';
 import { eventRows, nextEventRow } from './event-rows.ts';
 import { events, hasGift, openEvents } from './events.ts';
 
-/** The list of all open events. */
+/**
+ * The list of all open events. Their names and dates: `content/card-game/tables/events.ts`; what unlocks them:
+ * `functions.ts` beside it.
+ */
 export class BIZOperation extends Panel {
   private kind = 0;
 

@@ -23,7 +23,7 @@ const ranks: BoardLook = {
 
 /**
  * The player's rank, which rises with payments, and the reward for each rank. Payments and privileges: `VIPConfig` in
- * `content/card-game/tables/shops.ts`.
+ * `content/card-game/tables/shops.ts`. Each reward is given once: `event-steps.ts` beside it.
  */
 class BIZRanks extends withPanel((panel) => {
   const { vip, vipExp } = APP.DATA.Role;

@@ -34,7 +34,10 @@ const shops: readonly BoardLook[] = [
 ];
 export const signBoards = [sign, first];
 
-/** Sign-in rewards for a new player's first seven days. */
+/**
+ * Sign-in rewards for a new player's first seven days: `SevenLoginConfig` in `content/card-game/tables/events.ts`. Each
+ * is given once, without a time limit.
+ */
 class BIZFirstDays extends withPanel((panel) => {
   const steps = APP.DATA.EventBoards.steps(Board.SevenLogin);
   const taken = steps.filter(({ state }) => state === 'over').length;
@@ -49,7 +52,10 @@ class BIZFirstDays extends withPanel((panel) => {
   };
 }) {}
 
-/** The sign-in's monthly offers. */
+/**
+ * The sign-in's offers. Limits start again each month, or for some goods each Monday. Prices:
+ * `content/card-game/tables/event-steps.ts`.
+ */
 class BIZMonthShop extends withPanel((panel) => ({
   title: '顺手带一份',
   line: '签到的顺手带一份',
@@ -85,7 +91,7 @@ class Day extends madeOf({ tile: at('', ImageChange), icon: Sprite, count: Label
 
 /**
  * The month's sign-in calendar. Objects below it open the first seven days and the monthly offers. Rewards:
- * `content/card-game/tables/event-steps.ts`.
+ * `content/card-game/tables/event-steps.ts`. The calendar begins anew on the first of each month.
  */
 export class BIZSevenDays extends withPlace({
   name: 'UICalendar',

@@ -46,7 +46,7 @@ const keysOf = (
 
 /**
  * Keys of the beginners' chapters. Each opens a large box once its chapter is finished. Goods:
- * `content/card-game/tables/stages.ts`.
+ * `content/card-game/tables/stages.ts`. Keys wait for the player.
  */
 export class BIZDestinyAward extends withPanel((panel) =>
   keysOf(

@@ -21,8 +21,9 @@ function fight({ chapterID, difficult, invadeID }: InvasionRecord): void {
 }
 
 /**
- * Lists today's invasions: bosses that occupy finished chapters until they are beaten. Their number:
- * `server/card-game/map/invasions.ts`.
+ * Lists today's invasions: bosses that occupy finished chapters until they are beaten or others come at midnight.
+ * Fights are free. Their number: `server/card-game/map/invasions.ts`; goods: `CreamDungeonBattleConfig` in
+ * `content/card-game/tables/modes/refuge.ts`.
  */
 export class BIZDungeonInvade extends withPanel(() => {
   const invasions = APP.DATA.Dungeons.ListDungeonInvadeInfos;

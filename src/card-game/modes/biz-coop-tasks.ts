@@ -74,7 +74,10 @@ function pass(refresh: () => void): PanelRow {
   };
 }
 
-/** The outing's tasks, baskets and pass. Goods: `content/card-game/tables/modes/walks.ts`. */
+/**
+ * The outing's tasks, baskets and pass. Goods: `content/card-game/tables/modes/walks.ts`; price of the pass:
+ * `offers.ts` in `content/card-game/tables`. All start again with the next outing: `server/card-game/modes/coop.ts`.
+ */
 class BIZCoopTasks extends withMode(
   (then) => APP.DATA.CoopInvitation.GetUserData(then),
   (panel) => {

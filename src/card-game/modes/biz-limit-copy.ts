@@ -71,8 +71,9 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
 }
 
 /**
- * A mode that opens for a week: stages in two difficulties. They give more if certain cards are in the team. Prices and
- * attempts: `content/card-game/tables/modes/stall.ts`.
+ * The snack stall, which opens for a week: stages in two difficulties. They give more if certain cards are in the team.
+ * Prices and attempts a day, until midnight: `content/card-game/tables/modes/stall.ts`; how much more, and what starts
+ * again each week: `server/card-game/modes/limited-copy.ts`.
  */
 class BIZLimitCopy extends withMode(
   (then) => APP.DATA.LimitCopy.AsyncStagesFromServer(then),
@@ -134,7 +135,10 @@ class BIZLimitCopy extends withMode(
   },
 ) {}
 
-/** The mode's tasks, and the shop that takes its cookies. */
+/**
+ * The mode's tasks, and the shop that takes its cookies. Rewards, prices and limits:
+ * `content/card-game/tables/modes/stall.ts`. Both start again with the next stall, but cookies stay.
+ */
 class BIZLimitCopyShop extends withMode(
   (then) => {
     const { LimitCopy } = APP.DATA;

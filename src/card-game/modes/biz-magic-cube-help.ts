@@ -14,7 +14,7 @@ export function helperCost(level: number) {
 
 /**
  * Hires a helper for the next level of the cube. He takes the place of the team's weakest card. Prices:
- * `MagicCubeSupportPrice` in `content/card-game/tables/modes/walks.ts`.
+ * `MagicCubeSupportPrice` in `content/card-game/tables/modes/walks.ts`. The first one each day is free.
  */
 class BIZMagicCubeHelp extends withMode(
   (then) => APP.DATA.MagicCube.GetServerData(then),

@@ -234,8 +234,9 @@ const champions: CupStage = {
 };
 
 /**
- * The tournament, with a screen for each stage. Hours: `RaceSportsOpenTime` in
- * `content/card-game/tables/modes/races.ts`; rewards: `server/card-game/modes/race-battle.ts`.
+ * The tournament, each day, with a screen for each stage. Hours: `RaceSportsOpenTime` in
+ * `content/card-game/tables/modes/races.ts`; sign-up, which is free, and rewards:
+ * `server/card-game/modes/race-battle.ts`.
  */
 class BIZRaceBattle_SignUp extends Cup {
   protected readonly now = signUp;

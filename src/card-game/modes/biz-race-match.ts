@@ -23,6 +23,8 @@ type MatchDetails = BodyOf<'cs.S2C_RaceBattleMatchMember'>;
 
 /**
  * A running match of the final eight: both teams, and buttons to cheer. The fight can be watched when it is decided.
+ * Cheering is free, for one player in each round; its reward: `SUPPORT_REWARD` in
+ * `server/card-game/modes/race-battle.ts`.
  */
 class BIZRaceBattle_Match extends withPopUp({
   name: 'UIRaceMatch',

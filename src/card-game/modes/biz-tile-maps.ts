@@ -17,7 +17,8 @@ const AFTER_THE_LAST = '先把前一张图走到头';
 
 /**
  * The outing with a partner card. Pressure grows on the way, and makes enemies stronger. How much:
- * `src/card-game/rules/tiles.ts`; maps and rewards: `content/card-game/tables/modes/walks.ts`.
+ * `src/card-game/rules/tiles.ts`; maps and rewards: `content/card-game/tables/modes/walks.ts`. No price, no daily
+ * limit. When the next outing begins: `server/card-game/modes/coop.ts`.
  */
 class BIZCoopStageMapManger extends withTiles({
   title: '结伴郊游',
@@ -63,7 +64,10 @@ class BIZCoopStageMapManger extends withTiles({
   }
 }
 
-/** Trials: each week, another card is the main character of the maps. */
+/**
+ * Trials: each week, another card is the main character of the maps. No price, no daily limit. Maps and rewards:
+ * `content/card-game/tables/modes/walks.ts`; whose turn it is: `server/card-game/modes/girl-trial.ts`.
+ */
 class BIZGirlTrial extends withTiles({
   title: '起床试炼',
   land: 'trial',
@@ -97,7 +101,11 @@ class BIZGirlTrial extends withTiles({
   team: mainTeam,
 }) {}
 
-/** The maze: cards keep their wounds after a fight, until they drink tea. */
+/**
+ * The maze: cards keep their wounds after a fight, until they drink tea. It begins anew each Monday. No price, no daily
+ * limit. Maps and rewards: `content/card-game/tables/modes/walks.ts`; what tea heals:
+ * `server/card-game/modes/time-top.ts`.
+ */
 class BIZMapBattleSelect extends withTiles({
   title: '迷宫早市',
   land: 'maze',

@@ -51,8 +51,8 @@ const open = (screen: string) => () => void APP.BIZ.Active(screen);
 const line = '两队都打赢，才算劝下班';
 
 /**
- * The overtime copy: opens its stages, bosses and rankings. Prices and attempts:
- * `content/card-game/tables/modes/refuge.ts`.
+ * The overtime copy: opens its stages, bosses and rankings. Prices, and the victories over each boss in a day, until
+ * midnight (`MaxTimes`): `content/card-game/tables/modes/refuge.ts`. Its stages have no daily limit.
  */
 class BIZDungeon_Elite extends withMode(sync, () => {
   const { Elite } = APP.DATA;

@@ -116,8 +116,8 @@ function sync(then: () => void): void {
 const TRAIN_START = 900;
 
 /**
- * The expedition: each day, a train passes stations where an enemy waits. Stations and rewards:
- * `content/card-game/tables/modes/refuge.ts`.
+ * The expedition: each day from midnight on, a train passes stations where an enemy waits. Fights are free, and can be
+ * repeated until the station is won. Stations and rewards: `content/card-game/tables/modes/refuge.ts`.
  */
 class BIZExpedition extends withPlace({
   name: 'UIExpedition',

@@ -10,7 +10,10 @@ const placeOf = ({ name, score }: InvasionRanked, i: number): RankedEntry => ({
   score: shortCount(score),
 });
 
-/** Today's damage to invading bosses: rankings of players and of camps. */
+/**
+ * Today's damage to invading bosses: rankings of players and of camps. They start again at midnight, and give no
+ * rewards.
+ */
 class BIZInvadeRank extends Ranks {
   protected readonly title = '拍蚊榜';
 

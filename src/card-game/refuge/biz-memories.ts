@@ -92,8 +92,9 @@ const backRow = (panel: Panel): PanelRow => ({
 });
 
 /**
- * Memories of cards: stages that give their pieces. Attempts a day and limits:
- * `content/card-game/tables/modes/memories.ts`.
+ * Memories of cards: stages that give their pieces. Fights are free. Victories a day: `GirlMemoryTime` in
+ * `content/card-game/tables/shops.ts`, by rank; for each stage, and pieces in all: `modes/memories.ts` there. Days
+ * begin at midnight.
  */
 class BIZMemories extends withMode(
   (then) => {

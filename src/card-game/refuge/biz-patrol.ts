@@ -121,7 +121,10 @@ function patrolRecord(panel: RecordScreen): PlaceRecord {
 /** Distance from the speaker's middle up to the speech bubble. */
 const BUBBLE_HEIGHT = 116;
 
-/** Patrols of cards. Areas with their levels, times and rewards: `src/card-game/rules/patrol.ts`. */
+/**
+ * Patrols of cards. Areas with their levels, times and rewards: `src/card-game/rules/patrol.ts`. No price, no daily
+ * limit; rewards wait.
+ */
 class BIZPatrol extends withPlace({
   name: 'UIPatrol',
   sync: (then) => APP.DATA.Patrol.Sync(then),

@@ -14,7 +14,7 @@ function eat(panel: Panel): void {
 
 /**
  * Three meals a day, which give stamina. Each is served for some hours. Hours and stamina: `ReceiveActionForce` in
- * `content/card-game/tables/parameters.ts`.
+ * `content/card-game/tables/parameters.ts`. Each can be eaten once a day; a missed meal is lost.
  */
 class BIZRecovery extends withPanel((panel) => {
   const [isServed, next] = APP.Helper.ConditionHelper.IsCanGetStamina();

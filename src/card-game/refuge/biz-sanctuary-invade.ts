@@ -120,7 +120,10 @@ function rewardRows(panel: Panel): PanelRow[] {
   ];
 }
 
-/** Bosses that invade refuges. Strength a day and rewards: `src/card-game/rules/invasion.ts`. */
+/**
+ * Bosses that invade refuges. Strength a day, until midnight: `src/card-game/rules/invasion.ts`; rewards for damage:
+ * `server/card-game/refuge/invasion.ts`; which bosses come, and their life: `lodgers.ts` beside it.
+ */
 class BIZSanctuaryInvade extends withMode(
   (then) => APP.DATA.SanctuaryInvade.GetAllBosses(() => APP.DATA.SanctuaryInvade.GetRanks(1, then)),
   (panel) => {

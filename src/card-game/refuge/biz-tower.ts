@@ -33,7 +33,7 @@ const lastFloors: Record<number, number> = {};
 
 /**
  * The towers. Prices and limits: `src/card-game/rules/tower.ts`; enemies and rewards:
- * `content/card-game/tables/modes/tower.ts`.
+ * `content/card-game/tables/modes/tower.ts`. Limits start again at midnight.
  */
 export class BIZTower extends withPlace({
   name: 'UITower',

@@ -55,7 +55,7 @@ function roomRow(room: TrainingRoomConfig, i: number): PanelRow {
 
 /**
  * The training rooms: each gives goods of one kind, a few times a day. Days, attempts and goods:
- * `content/card-game/tables/modes/training.ts`.
+ * `content/card-game/tables/modes/training.ts`. Attempts start again at midnight.
  */
 class BIZTraining extends withMode(
   (then) => APP.DATA.DailyResources.GetData(then),

@@ -16,7 +16,7 @@ import type { SkinOffer } from '../wire/shops.ts';
 /** `pos` is the chosen price: 1 or 2. */
 type Choose = (currency: number, count: number, pos: number) => void;
 
-/** Offers a skin or an emoji for two prices. The caller buys it. */
+/** Offers a skin or an emoji for two prices. The caller buys it. Prices: `content/card-game/tables/skins.ts`. */
 class Choice extends withPopUp({
   name: 'UIBuyChoice',
   load: cardView('shops/UIBuyChoice'),

@@ -14,8 +14,8 @@ const PAGE_OF: Partial<Record<number, Page>> = {
 };
 
 /**
- * The shop, with four pages. Opens the page and counter of the given shop. Prices and limits:
- * `content/card-game/tables/shops.ts`; gifts and funds: `offers.ts` beside it.
+ * The shop, with four pages. Opens the page and counter of the given shop. Prices, limits and when these start again
+ * (`refresh`): `content/card-game/tables/shops.ts`; gifts and funds: `offers.ts` beside it.
  */
 class BIZCardShop extends withPages({ name: 'UICardShop', view: 'shops/UICardShop', pages: PAGES }) {
   private counter = 0;

@@ -86,8 +86,8 @@ function recordOf(shop: ShopRow, title: string | undefined, turn: () => void): P
 }
 
 /**
- * Exchanges items for others, one shop after the other. Opens the given shop, else the first one. Prices:
- * `content/card-game/tables/shops.ts`.
+ * Exchanges items for others, one shop after the other. Opens the given shop, else the first one. Prices, limits and
+ * when these start again (`refresh`): `content/card-game/tables/shops.ts`.
  */
 class BIZAcitivityExchange extends Panel {
   private shop = 0;

@@ -12,7 +12,10 @@ import {
 import { limitText } from './biz-shop-gifts.ts';
 import { firstOf } from './counters.ts';
 
-/** A package: its contents, limit and remaining time. */
+/**
+ * A package: its contents, limit and remaining time. Prices and limits: `PackageConfig` in
+ * `content/card-game/tables/shops.ts`; when these start again: `server/card-game/shops/packages.ts`.
+ */
 class BIZGiftDetail extends GiftPopUp {
   override OnOpen(id: number): void {
     super.OnOpen(id);

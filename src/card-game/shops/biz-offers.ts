@@ -16,7 +16,7 @@ import {
 
 // Offers that last several days, each with a panel of its own. Prices and days: `content/card-game/tables/offers.ts`.
 
-/** A fund that the player buys once. It then pays out on each day with a sign-in. */
+/** A fund that the player buys once. It then pays out on each day with a sign-in. The parts wait for the player. */
 class BIZOneWeekFund extends withPanel((panel) => {
   const { OneWeekFund } = APP.DATA;
   const { price = [2, 0], daily = [2, 0], days = 0 } = OneWeekFund.offer ?? {};
@@ -73,7 +73,10 @@ const parcelState = () => {
   return { text: word('parcels_ready', ready), progress: { now: ready, all: datas.length } };
 };
 
-/** Thirty free draws for new players. */
+/**
+ * Thirty free draws for new players, on three days. What they haven't taken after `FREE_DAYS` is lost
+ * (`server/card-game/shops/offers.ts`).
+ */
 class BIZThirtyCards extends withPanel(() => ({
   title: word('thirty_cards'),
   line: word('thirty_cards_line'),
@@ -83,7 +86,10 @@ class BIZThirtyCards extends withPanel(() => ({
   next: { text: word('go_drawing'), go: () => APP.BIZ.Active('BIZGachaMain', 0) },
 })) {}
 
-/** Sells thirty more draws once the free ones are over. */
+/**
+ * Sells thirty more draws once the free ones are over, again and again. What the player hasn't taken after
+ * `ASSIST_DAYS` is lost (`server/card-game/shops/offers.ts`).
+ */
 class BIZUrgentAssist extends withPanel((panel) => {
   const { ThirtyCards } = APP.DATA;
   const offer = TicketConfig.rows().find(({ Producttype }) => Producttype === TicketProduct.UrgentAssist);
@@ -148,7 +154,10 @@ function starRow({ ID, Value1, Rewards, RewardCnts }: InstanceType<typeof BaseAc
   return { row, weight };
 }
 
-/** Rewards for the day's payments and for stars won on the map. */
+/**
+ * Rewards for the day's payments, until midnight (`DNARechargeConfig`), and once for stars won on the map
+ * (`BaseActivityTaskConfig`): `content/card-game/tables/events.ts`.
+ */
 class BIZRechargeAward extends withPanel(() => {
   const entries = [
     ...BaseActivityTaskConfig.rows().map(starRow),

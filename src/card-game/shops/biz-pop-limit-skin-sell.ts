@@ -22,7 +22,10 @@ import {
 } from '../toolbox/index.ts';
 import { playBonusEmoji } from './wardrobe.ts';
 
-/** A discounted skin for a card that the player has just received. */
+/**
+ * A discounted skin for a card that the player has just received. Price and hours: `SkinRecommendConfig` in
+ * `content/card-game/tables/shops.ts`.
+ */
 class BIZPopLimitSkinSell extends withPopUp({
   name: 'UISkinSale',
   load: cardView('shops/UISkinSale'),

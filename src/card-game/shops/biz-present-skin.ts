@@ -29,7 +29,10 @@ const dateOf = (time: number) => {
   return `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}`;
 };
 
-/** Gives a skin to a friend with a letter, or opens the letters that friends have sent. */
+/**
+ * Gives a skin to a friend with a letter, or opens the letters that friends have sent. It costs the full price in
+ * diamonds, without a limit: `content/card-game/tables/skins.ts`.
+ */
 class BIZPresentSkin extends withPopUp({
   name: 'UIPresentSkin',
   load: cardView('shops/UIPresentSkin'),

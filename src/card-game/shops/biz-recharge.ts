@@ -68,7 +68,10 @@ const stateOf = (item: number) => ({
   picture: itemPath(item),
 });
 
-/** Sells diamonds for tickets. Prices: `TicketConfig` in `content/card-game/tables/events.ts`. */
+/**
+ * Sells diamonds for tickets. Prices: `TicketConfig` in `content/card-game/tables/events.ts`. The first purchase of
+ * each pack gives twice as many, once for ever.
+ */
 class BIZRecharge extends withPanel(() => ({
   title: word('diamonds_title'),
   line: word('diamonds_line'),

@@ -70,7 +70,10 @@ const page = (id: number, name: string, line: string) => ({
       .map(shelfItemOf),
 });
 
-/** The shop's page of packages. Prices and limits: `content/card-game/tables/shops.ts`. */
+/**
+ * The shop's page of packages. Prices and limits: `content/card-game/tables/shops.ts`. When limits start again:
+ * `server/card-game/shops/packages.ts`.
+ */
 registerController(
   'BIZShopGifts',
   shelfPage(

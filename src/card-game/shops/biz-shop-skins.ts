@@ -34,8 +34,8 @@ import { firstOf } from './counters.ts';
 import { buyFromWardrobe, discountText, playBonusEmoji } from './wardrobe.ts';
 
 /**
- * The shop's page of skins: buy one, or give it to a friend. Prices: `content/card-game/tables/skins.ts`; reductions:
- * `server/card-game/shops/skins.ts`.
+ * The shop's page of skins: buy one, or give it to a friend. Prices: `content/card-game/tables/skins.ts`; reductions,
+ * another one each Monday: `server/card-game/shops/skins.ts`.
  */
 class BIZShopSkins extends withView({
   name: 'UIShopSkins',

@@ -32,7 +32,10 @@ const SKIP_ROUND = 2;
 
 const lifeOf = (members: BattleReport['defense_members']) => members.reduce((sum, { hp }) => sum + hp, 0);
 
-/** A boss of the abyss: health, power, debuffs and rewards, with buttons for a test fight and a real one. */
+/**
+ * A boss of the abyss: health, power, debuffs and rewards, with buttons for a test fight and a real one. Fights a day,
+ * and what counts as one: `server/card-game/camps/abyss.ts`.
+ */
 class BIZAbysmBossDetail extends withPopUp({
   name: 'UIAbysmBossDetail',
   load: cardView('camp/UIAbysmBossDetail'),

@@ -39,7 +39,10 @@ interface DefeatedBoss {
   until: number;
 }
 
-/** The boxes of defeated bosses: each boss leaves sixty, and each member of the camp can open one of them. */
+/**
+ * The boxes of defeated bosses: each boss leaves sixty, and each member of the camp can open one of them. Boxes
+ * disappear after `BoxTime` (`content/card-game/tables/camp.ts`), and each Monday.
+ */
 class BIZAbysmBox extends withPopUp({
   name: 'UIAbysmBox',
   load: cardView('camp/UIAbysmBox'),

@@ -5,7 +5,10 @@ import { APP, GetAwardsByDropId, registerController, word } from '../../toolbox/
 const claim = (panel: Panel, score: number) =>
   APP.DATA.Abysm.GetAbysmIntegralReward(score, ({ awards }) => panel.ShowTaken(awards));
 
-/** Rewards for the player's abyss score of this week. Goods: `content/card-game/tables/camp.ts`. */
+/**
+ * Rewards for the player's abyss score of this week. Goods: `content/card-game/tables/camp.ts`. The score starts again
+ * each Monday; the player then gets what he hasn't taken.
+ */
 class BIZAbysmIntegral extends withPanel((panel) => {
   const { Abysm } = APP.DATA;
   const score = Abysm.AbysmPlayerData?.player.score ?? 0;

@@ -2,7 +2,7 @@ import { type RankedEntry, type Ranking, Ranks } from '../../panels/ranks.ts';
 import { depthOf, RANKED_PLAYERS } from '../../rules/abyss.ts';
 import { APP, registerController, shortCount, word } from '../../toolbox/index.ts';
 
-/** This week's abyss rankings: players by score, camps by depth. */
+/** This week's abyss rankings: players by score, camps by depth. They start again each Monday, and give no rewards. */
 class BIZAbysmRank extends Ranks {
   protected readonly title = '谁下得最深';
 

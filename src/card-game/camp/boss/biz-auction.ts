@@ -9,7 +9,8 @@ const SOLD = 3;
 
 /**
  * The camp's auction of goods that the boss has left behind. Hours: `SpecialAuctionTime` in
- * `content/card-game/tables/parameters.ts`.
+ * `content/card-game/tables/parameters.ts`. Goods and prices: `auctionLots` in `offers.ts` beside it. What is left
+ * disappears when the next boss comes.
  */
 class BIZAuction extends withMode(
   (then) => APP.DATA.Auction.GetData(then),

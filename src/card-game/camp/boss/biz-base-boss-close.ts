@@ -26,7 +26,7 @@ const BOSSES = 4;
 
 /**
  * Shows which camp boss comes when, and opens its fight as soon as it appears. Hours: `campHours` in
- * `content/card-game/tables/camp.ts`.
+ * `content/card-game/tables/camp.ts`. Whose turn it is: `bossOf` in `server/card-game/schedule.ts`.
  */
 class BIZBaseBossClose extends withView({
   name: 'UICampBossclose',

@@ -47,7 +47,7 @@ const RESULT_WAIT = 30;
 /**
  * The fight against the camp's boss: all members can attack it, and the player's best damage unlocks boxes. Hours and
  * the pause between two attacks: `content/card-game/tables/camp.ts`; damage for each box:
- * `server/card-game/camps/boss.ts`.
+ * `server/card-game/camps/boss.ts`. Attacks are free and not limited.
  */
 class BIZBaseBoss extends withView({
   name: 'UICampsiteBoss',

@@ -19,7 +19,10 @@ import {
   withPopUp,
 } from '../../toolbox/index.ts';
 
-/** Damage ranking of the camp's members, with the cards that each has used. */
+/**
+ * Damage ranking of the camp's members, with the cards that each has used. Reward of the first places: `RankReward` in
+ * `content/card-game/tables/camp.ts`.
+ */
 class DamageRank extends withPopUp({
   name: 'UICampBossDamageRank',
   load: cardView('camp/UICampBossDamageRank'),

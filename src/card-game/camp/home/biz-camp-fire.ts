@@ -65,7 +65,8 @@ function bagRow(panel: Panel, { id, RedPaperName, SenderName, isRewardGetted, le
 
 /**
  * The campfire: the camp's daily tasks, red packets from members, and help among them. Tasks and goods:
- * `server/card-game/camps/tasks-and-red-bags.ts`.
+ * `server/card-game/camps/tasks-and-red-bags.ts`. Tasks start again at midnight. Red packets and help:
+ * `src/card-game/rules/camp.ts`.
  */
 class BIZCampFire extends withMode(
   (then) => {

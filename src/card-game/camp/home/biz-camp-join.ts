@@ -42,7 +42,7 @@ function countOf(camp: CampEntry): string {
 
 /**
  * All camps of the server, for a player without one: apply, chat with the owner, or found a new camp. The wait after
- * leaving a camp: `src/card-game/rules/camp.ts`.
+ * leaving a camp: `src/card-game/rules/camp.ts`. Members and applications at most: `content/card-game/tables/camp.ts`.
  */
 class BIZCampJoin extends withView({
   name: 'UICamp_Join',

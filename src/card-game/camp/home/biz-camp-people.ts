@@ -26,7 +26,10 @@ import type { CampLogEntry, CampMember } from '../../wire/camp.ts';
 import { actionsFor } from './biz-camp-member.ts';
 import { columnName, positionOf, timeSince } from './members.ts';
 
-/** The lobby's first page: members with their rank, column and last login. */
+/**
+ * The lobby's first page: members with their rank, column and last login. Places of each level:
+ * `content/card-game/tables/camp.ts`.
+ */
 class BIZCampHell_1 extends withView({
   name: 'UICampHell_1',
   load: cardView('camp/UICampHell_1'),

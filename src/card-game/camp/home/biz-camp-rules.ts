@@ -18,7 +18,10 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** The lobby's third page: the camp's name, notice, declaration and admission, and the button to leave it. */
+/**
+ * The lobby's third page: the camp's name, notice, declaration and admission, and the button to leave it. Who may
+ * change them: `rights` in `content/card-game/tables/camp.ts`.
+ */
 class BIZCampHell_3 extends withView({
   name: 'UICampHell_3',
   load: cardView('camp/UICampHell_3'),

@@ -21,7 +21,10 @@ import {
   word,
 } from '../../toolbox/index.ts';
 
-/** Founds a camp, for its name and a price. Price and level: `content/card-game/tables/camp.ts`. */
+/**
+ * Founds a camp, for its name and a price. Price and level: `content/card-game/tables/camp.ts`. The longest name:
+ * `LONGEST_NAME` in `src/card-game/rules/camp.ts`.
+ */
 class BIZCreatCamp extends withView({
   name: 'UICamp_Creat',
   load: cardView('camp/UICamp_Creat'),

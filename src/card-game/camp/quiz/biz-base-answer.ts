@@ -33,7 +33,7 @@ const twoDigits = (number: number): string => String(number).padStart(2, '0');
 
 /**
  * The camp's quiz: one question after the other during its hour; afterwards, all questions with their answers. Hours,
- * questions and goods: `content/card-game/tables/camp.ts`.
+ * questions and goods: `content/card-game/tables/camp.ts`. Each can be answered once.
  */
 class BIZBaseAnswer extends withView({
   name: 'UIBaseAnswer',

@@ -59,7 +59,7 @@ const heart = cell({
 
 /**
  * A card's heart: three entries that the player opens and levels up. A card that he doesn't have is only shown.
- * Conditions and prices: `content/card-game/tables/bonds.ts`.
+ * Conditions and prices: `content/card-game/tables/bonds.ts`. There is no daily limit.
  */
 export class BIZGirlFlow extends withView({
   name: 'UIGirlFlow',

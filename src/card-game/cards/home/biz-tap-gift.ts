@@ -25,7 +25,7 @@ import {
 
 /**
  * The card home's page of gifts: they raise the card's affection, which opens its stories. Levels and gifts:
- * `content/card-game/tables/bonds.ts`.
+ * `content/card-game/tables/bonds.ts`. There is no daily limit.
  */
 class BIZTapGift extends withCardPage({
   name: 'TapGift',

@@ -49,6 +49,7 @@ const PLACES_OF_TWO = [0, 1];
 
 /**
  * The card home's page of talents, which are learned one after the other. Prices: `content/card-game/tables/growth.ts`.
+ * There is no daily limit.
  */
 class BIZTapTalent extends withCardPage({
   name: 'TapTalent',

@@ -23,7 +23,10 @@ function rowOf(cfg: Row): PanelRow {
   };
 }
 
-/** The pieces of cards that the player has. Those that nothing needs any more can be decomposed. */
+/**
+ * The pieces of cards that the player has. Those that nothing needs any more can be decomposed. What they bring:
+ * `ItemRetrieveConfig` in `content/card-game/tables/shops.ts`.
+ */
 export class BIZCardPieceSell extends withPanel(() => {
   const inOrder = comparatorOf(PieceSell_Card);
   const held = CharacterConfig.rows()

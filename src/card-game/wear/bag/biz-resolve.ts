@@ -29,7 +29,7 @@ const piecesOf = (goods: readonly Amount[]) =>
 
 /**
  * Decomposes items and worn things that the player doesn't need, and shows what comes out. What that is:
- * `content/card-game/tables/salvage.ts`.
+ * `content/card-game/tables/salvage.ts`. There is no daily limit.
  */
 export class BIZResolve extends WearListScreen {
   private kind = 0;

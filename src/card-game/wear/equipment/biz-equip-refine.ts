@@ -31,7 +31,7 @@ export function refineTalents({ cfg, refineawake }: CardPiece): Line[] {
 
 /**
  * Refines a piece of equipment with items from the bag. Some levels unlock a passive. Costs:
- * `content/card-game/tables/gear.ts`.
+ * `content/card-game/tables/gear.ts`. There is no daily limit.
  */
 export class BIZEquipRefine extends WearPopUp {
   private piece!: CardPiece;

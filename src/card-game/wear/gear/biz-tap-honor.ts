@@ -20,7 +20,7 @@ import { WearPage, type WearPageRecord } from '../look/wear-page.ts';
 
 /**
  * The card home's page of honours. Three certificates raise the card's honour level, and are used up. What a level
- * gives: `content/card-game/tables/bonds.ts`.
+ * costs and gives: `content/card-game/tables/bonds.ts`. There is no daily limit.
  */
 export class BIZTapHonor extends WearPage {
   protected override makeRecord(): WearPageRecord {

@@ -32,7 +32,7 @@ function effectOf(arms: Arms, slot: number): string {
 
 /**
  * The card home's page of arms. Several cards can share one; its slots are filled with items that cards provide.
- * Values: `content/card-game/tables/gear.ts`.
+ * Values: `content/card-game/tables/gear.ts`. There is no daily limit.
  */
 class BIZTapResArms extends WearPage {
   override OnOpen(): void {

@@ -32,7 +32,7 @@ let lastGem = 0;
 
 /**
  * Changes a gem's random entries, or makes a better gem out of several. The player can keep entries for a price.
- * Prices: `src/card-game/rules/gems.ts`.
+ * Prices: `src/card-game/rules/gems.ts`. There is no daily limit.
  */
 export class BIZGemCompose extends GemScreen {
   /** Places of the entries to keep. */
