@@ -90,7 +90,7 @@ function receive(player: Player, item: number, size: number, note: Note): void {
   } else if (item === ItemIDEnum.UserExp) {
     const before = profiles.of(player).level;
     addExperience(player, size);
-    // Each new level refills some stamina
+    // Each new level refills some stamina: `RecoverStamina` in `content/card-game/tables/stages.ts`
     for (let level = before; level < profiles.of(player).level; level++)
       receive(player, ItemIDEnum.Stamina, ExpConfig.Get(level)?.RecoverStamina ?? 0, note);
   } else if (!makeArms(player, item)) {
@@ -107,7 +107,7 @@ export function onNewCard(greet: (player: Player, card: number) => void): void {
   cardListeners.push(greet);
 }
 
-/** A card that the player already has turns into as many pieces as one is made of. */
+/** A card that the player already has turns into as many pieces as one is made of (`src/card-game/rules/pieces.ts`). */
 function receiveCard(player: Player, id: number, size: number, note: Note): void {
   const isNew = !cards.of(player)[id];
   if (isNew) {

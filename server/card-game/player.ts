@@ -27,8 +27,9 @@ export const profiles = part<PlayerRecord>('card player', () => ({
 tellNamed([profiles], 'cs.S2C_GetUserExtand', (player) => profiles.of(player));
 
 /**
- * Raises the player's level as far as his experience reaches (`ExpConfig` in `content/card-game/tables/stages.ts`). At
- * the highest level experience only adds up. There is no daily limit.
+ * Raises the player's level as far as his experience reaches. What a level needs (`Exp`) and the stamina that it brings
+ * (`RecoverStamina`) are in `content/card-game/tables/stages.ts`. At the highest level experience only adds up. There
+ * is no daily limit.
  */
 export function addExperience(player: Player, amount: number): void {
   const profile = profiles.of(player);

@@ -98,8 +98,8 @@ export function addToLog(camp: Camp, { id, world }: Player, LogContent: string):
 }
 
 /**
- * Adds popularity to a camp, which levels up with it (`CampsiteLevelConfig` in `content/card-game/tables/camp.ts`). It
- * has no daily limit and is never lost.
+ * Adds popularity to a camp, which levels up with it (`CampsiteLevelConfig` in `content/card-game/tables/camp.ts`).
+ * Fights against its boss and in the abyss, tasks and help bring it, without a daily limit. It is never lost.
  */
 export function addPopularity(camp: Camp, deeds: number): void {
   camp.popularity = (camp.popularity ?? 0) + deeds;
@@ -145,7 +145,7 @@ export function addMember(
   sendCamp(player.world, camp);
 }
 
-/** Adds an application, which the camp's officers can accept. */
+/** Adds an application, which the camp's officers can accept. It doesn't expire. */
 export function recordApplication(camp: Camp, player: Player): void {
   camp.knocked = player.world.clock.now();
   camp.applications.push({ id: player.id, time: camp.knocked });

@@ -46,6 +46,7 @@ const NEIGHBOURS = [2, 3];
 /** Lodgers of other players in a list. */
 const LISTED = 6;
 
+/** Adds a boss to a home. Its life grows with its kind and with the level of the player who looks first. */
 function addLodger(player: Player, host: Player, kind: number): void {
   const kept = lodgers.of(player.world);
   const { clock } = player.world;

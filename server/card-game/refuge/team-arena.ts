@@ -40,7 +40,9 @@ import { giveUnclaimed } from '../unclaimed.ts';
 // price of further fights: `ranks.ts` beside it; rewards: `content/card-game/tables/social.ts`. Fights, also bought
 // ones, are lost at midnight. Players get rewards that they haven't taken at the end of the day or season.
 
+/** The score with which each season begins. */
 const START = 1000;
+/** Opponents to choose from. Others can be asked for at any time, for free. */
 const OPPONENTS = 4;
 const type = TeamType.GROUP_ARENA_TEAM;
 const TEAMS = roundTeams(type);
@@ -220,6 +222,7 @@ answerNamed('group_arena.C2S_GroupArenaLineup', (player, { uid }) => {
   return { all_lineups, team_code: codeOf(teams) };
 });
 
+/** The score that a victory brings, and the one that a defeat costs. Two of three rounds win a fight. */
 const [WON, LOST] = [30, 15];
 const REPORTS = 10;
 

@@ -21,7 +21,10 @@ onPayment((player, yuan) => {
 export const privilegesOf = (player: Player): VIPConfig =>
   VIPConfig.Get(users.of(player).vip ?? 0) ?? new VIPConfig();
 
-/** Gives goods, and more coins by the player's rank. The result is without these, since the client adds them itself. */
+/**
+ * Gives goods, and more coins by the player's rank: `bonus` is a column of `VIPConfig`, in thousandths. The result is
+ * without these, since the client adds them itself.
+ */
 export function gainByRank(
   player: Player,
   goods: readonly Amount[],

@@ -74,7 +74,7 @@ tellNamed([skins], 'cultivate.S2C_SkinShop', (player) => ({
   emoji_shop: emojiOffers(player),
 }));
 
-// The first two skins that are paid with tickets cost 80 percent
+// A player's first two skins that are paid with tickets cost 80 percent, once for ever
 const SALE = { Sale: 800, Time: 2 };
 setUpActivity(GMActivityType.SkinDiscount, {
   SkinSale: [{ OpenTimeType: 1, StartTime: 1, EndTime: 9999, ...SALE }],

@@ -159,7 +159,7 @@ answerNamed('cultivate.C2S_GemSynthesis', (player, { id, gemids, problock }) => 
   gem.prob = drawEntries(player, gem.baseid, gem.level, kept);
 });
 
-// --- Plans for gems
+// --- Plans for gems: at most `GemPlanNum` (`content/card-game/tables/parameters.ts`)
 
 /** Locks the gems of all plans against being consumed. */
 function lockForProgrammes(player: Player): void {

@@ -4,7 +4,8 @@ import { costsOf } from './costs.ts';
 import type { Amount } from './goods.ts';
 
 // Talents of cards: `GiftCostConfig` has their prices, `GiftPassiveConfig` their effects
-// (`content/card-game/tables/growth.ts`). There is no daily limit.
+// (`content/card-game/tables/growth.ts`). There is no daily limit. They stay after a rebirth, which doesn't return
+// their price.
 
 /** How many talents a card of this rarity has. */
 export const talentsOf = (rarity: number): number =>
