@@ -118,6 +118,7 @@ answer('C2S_AwardEnergyCollect', (player, { tp, id }) => {
   return { tp, id, awards };
 });
 
+/** The cap (`Parameter.EnergyCap`), which a month card raises (`content/tables/activity/privileges.ts`). */
 function limit(player: Player): number {
   return Number(privilege(player, PrivilegeSubType.AddMaxEnergy) ?? parameterText(Parameter.EnergyCap));
 }

@@ -14,6 +14,7 @@ import { type Goods, gain, goodsOf } from './goods.ts';
 
 type StoredMail = With<Plain<Mail>, 'id' | 'mid' | 'time' | 'awards' | 'is_deal'>;
 
+/** The mail that a new player finds, with its goods. */
 const WELCOME = 101;
 
 const mails = part<{ last: number; letters: StoredMail[] }>('mails', (player) => {

@@ -23,7 +23,7 @@ const IN_FORCE = 1;
 
 /**
  * Month cards by their rows in `TableVipYK`. Expired ones stay, because a client that reconnects wouldn't notice that
- * they are gone. Duration and privileges: `content/tables/activity/privileges.ts`.
+ * they are gone. Duration and privileges: `content/tables/activity/privileges.ts`; prices: `products.ts` beside it.
  */
 export const cards = copiedRecords(
   'month_card',

@@ -1,3 +1,6 @@
+// Records of the character, the partners and the arcane skills. What their upgrades cost is decided in `growth`:
+// `weapon.ts`, `equipment.ts`, `partners.ts`, `arcane-skills.ts`.
+
 import { item } from '../../content/tables/ids.ts';
 import type { Pet, UintMap } from '../../src/codec/index.ts';
 import { Code, refuse } from '../game/refusal.ts';

@@ -23,7 +23,10 @@ export function qualityStep({ base_id, quality, lv }: Pick<Piece, 'base_id' | 'q
   return qualitySteps({ base_id }).find((step) => step.quality === quality && step.level === lv)!;
 }
 
-/** Draws a random nature for each extra attribute that the piece's quality has newly unlocked. */
+/**
+ * Draws a random nature for each extra attribute that the piece's quality has newly unlocked (`extra_attr` in
+ * `content/tables/growth/equipment.ts`).
+ */
 export function addExtraAttributes({ world }: Player, piece: Piece): void {
   for (const [place] of qualityStep(piece).extra_attr) {
     if (piece.attrkey.some(({ k }) => k === place)) continue;

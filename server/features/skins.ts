@@ -1,3 +1,5 @@
+// Records of the player's skins. What their stars cost is decided in `growth/skins.ts`.
+
 import type { WallSkin } from '../../src/codec/index.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';

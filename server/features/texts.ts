@@ -11,7 +11,7 @@ const forbiddenInNames = [...Object.values(tables.TableMaskWord).map(({ text }) 
 /** Characters that don't show. With them, a name could look like another player's, or contain a forbidden word. */
 const INVISIBLE = /[\p{C}\p{Zl}\p{Zp}\u115f\u1160\u2800\u3164\uffa0]/u;
 
-/** Refuses a name that is empty, too long, forbidden or taken. */
+/** Refuses a name that is empty, too long, forbidden (`content/words.ts`) or taken. */
 export function checkName(name: string, taken: readonly string[]): void {
   if (
     !name.trim() ||

@@ -22,7 +22,10 @@ const REFUSE = 2;
 const FULL = 10774;
 const NONE = 10775;
 
-/** Lists the players who applied to the guild, for its leader and vice leaders to accept or refuse. */
+/**
+ * Lists the players who applied to the guild, for its leader and vice leaders to accept or refuse. Most members:
+ * `maxPeople` in `content/tables/social/guild.ts`.
+ */
 class BIZGangApplication extends withPopUp({
   name: 'UIGangApplication',
   load: () => resourceManager.resGuild.loadUIGangApplication(),

@@ -63,7 +63,10 @@ const MEMBER = {
   place: Label,
 };
 
-/** The guild's centre, with tabs for its members, its log, and all guilds. */
+/**
+ * The guild's centre, with tabs for its members, its log, and all guilds. Who may do what is decided in
+ * `server/features/guild/members.ts`.
+ */
 class BIZGangMain extends withView({
   name: 'UIGangMain',
   load: () => resourceManager.resGuild.loadUIGangMain(),

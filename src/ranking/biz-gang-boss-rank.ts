@@ -3,7 +3,10 @@ import { RankVo } from '../data/index.ts';
 import { RankType, registerController, textOf } from '../ui/index.ts';
 import { DAMAGE, RankBoard } from './rank-board.ts';
 
-/** Ranking of the guild's members by today's damage to the guild boss. */
+/**
+ * Ranking of the guild's members by today's damage to the guild boss. Places bring nothing; damage is rewarded
+ * (`content/tables/battle/hurt-rewards.ts`).
+ */
 class BIZGangBossRank extends RankBoard {
   override OnOpen({ rank_data, self_rank, last_damage_hp }: Plain<S2C_GuildBossDamageRank> = {}): void {
     const { ui } = this;

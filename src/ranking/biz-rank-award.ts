@@ -10,7 +10,10 @@ import {
   withPopUp,
 } from '../ui/index.ts';
 
-/** The rewards for the arena's places at the end of a season. Goods: `content/tables/social/arena.ts`. */
+/**
+ * The rewards for the arena's places, which come by mail after a season (`Parameter.ArenaSeasonDays`). Goods:
+ * `content/tables/social/arena.ts`.
+ */
 class BIZRankAward extends withPopUp({
   name: 'UIRankAward',
   load: () => resourceManager.resArena.loadUIRankAward(),

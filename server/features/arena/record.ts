@@ -1,6 +1,7 @@
 // The arena's seasons and idle rewards, both by place: `TableArenaRankAward` and `TableArenaAfk` in
-// `content/tables/social/arena.ts`. A season's reward comes by mail. The idle reward can be claimed at any time,
-// without a daily limit; after `Parameter.ArenaIdleRewardSeconds` it stops growing.
+// `content/tables/social/arena.ts`. A season's reward comes by mail when the player is next online, for his place at
+// that time. The idle reward can be claimed at any time, without a daily limit; after
+// `Parameter.ArenaIdleRewardSeconds` it stops growing.
 
 import type { Arena } from '../../../src/codec/index.ts';
 import type { RowOf } from '../../../src/config/tables/index.ts';

@@ -77,8 +77,8 @@ function rewardGroupsOf({ passed }: Battle, stage: Stage, won: boolean, picks: n
 /** Moves a mode on to its next stage. The client does the same. */
 function advanceProgress(way: Progress, { id, levId, nextId, functionId }: Stage, won: boolean): void {
   if (functionId === BattleType.Abyss) {
-    // The run ended on this level, so the one before counts as reached. The next run starts a few levels earlier,
-    // which the client decides.
+    // The run ended on this level, so the one before counts as reached. The next run starts a few levels earlier:
+    // `ABYSS_LEVELS_BACK` in `src/bases/adventure/modes.ts`.
     const reached = Object.values(tables.battleInfoTable).find(
       (other) => other.functionId === functionId && other.levId === Math.max(1, levId - 1),
     );

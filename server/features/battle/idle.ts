@@ -35,7 +35,8 @@ const bestStage = (player: Player) => mainLine.findLast(({ id }) => results.of(p
 
 /**
  * The idle reward since the last claim, by the hourly rates of `bestStage`, or of the first stage. It piles up for 8
- * hours (`Parameter.IdleRewardHours`), longer with a privilege. Time beyond that brings nothing.
+ * hours (`Parameter.IdleRewardHours`), longer with a month card (`content/tables/activity/privileges.ts`). Time
+ * beyond that brings nothing.
  */
 function piledUp(player: Player): Goods[] {
   const most =
@@ -61,8 +62,8 @@ answer('C2S_GetOfflineAward', (player) => {
 
 /**
  * Sweeps a day (`Parameter.SweepsPerDay`): those paid with energy alone, plus those that also need an advertisement.
- * Each costs `Parameter.BattleEnergy`. The count starts again at midnight; the privilege `InfiniteRaid` lifts the
- * limit.
+ * Each costs `Parameter.BattleEnergy`. The count starts again at midnight. Month cards lift the limit and add to the
+ * rewards (`InfiniteRaid`, `AFKAdditionalAward`).
  */
 const SWEEPS = parameterText(Parameter.SweepsPerDay)
   .split('_')

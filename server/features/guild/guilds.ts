@@ -106,6 +106,7 @@ export function isFull({ level, members }: Guild): boolean {
   return members.length >= tables.TableGang[level]!.maxPeople;
 }
 
+/** Adds a member, which ends all his applications. His contributions count from 0. */
 export function addMember(guild: Guild, player: Player, position = GangPosition.chengYuan): void {
   for (const other of Object.values(guilds.of(player.world))) {
     other.applications = other.applications.filter((id) => id !== player.id);
@@ -115,6 +116,7 @@ export function addMember(guild: Guild, player: Player, position = GangPosition.
   addToGuildLog(guild, player, GuildEvent.Joined);
 }
 
+/** Removes a member with his contributions. The guild keeps the experience. */
 export function removeMember(guild: Guild, player: Player): void {
   guild.members = guild.members.filter(({ id }) => id !== player.id);
   memberships.of(player).guild = 0;

@@ -68,6 +68,7 @@ function transferLeadership(guild: Guild, player: Player, id: number): void {
   promote(guild, player, id, GangPosition.huiZhang);
 }
 
+/** Most vice leaders: `colLeaderumn` in `content/tables/social/guild.ts`. */
 answer('C2S_GuildPromote', (player, { uid, position }) => {
   const guild = managedGuild(player, GangPosition.huiZhang);
   if (uid === player.id || position <= GangPosition.huiZhang || position > GangPosition.chengYuan)

@@ -4,7 +4,10 @@ import type { Player } from '../../world/player.ts';
 import { users } from '../user.ts';
 import { isMadeUp, rankOf } from './made-up.ts';
 
-/** Damage to bosses, by day and boss. `isPaid`: the day's ranking was rewarded. */
+/**
+ * Damage to bosses, by day and boss: each day counts from 0. `isPaid`: the day's ranking was rewarded. Rewards are
+ * decided in `../rankings.ts` (world boss) and `../guild/boss.ts`.
+ */
 export const bossDamage = part<Record<number, Partial<Record<BattleType, number>> & { isPaid?: boolean }>>(
   'bossDamage',
   () => ({}),

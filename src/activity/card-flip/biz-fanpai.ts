@@ -175,6 +175,7 @@ class BIZFanpai extends withView({
     });
   }
 
+  /** Covers the cards of the layer again, free and without a limit. */
   private resetLayer(): void {
     askOnce(C2S_LotteryRefresh, { act_id: FLIP, layer_id: flipInfo()!.layerId }, (reply) => {
       activities().resetFanpaiLayer(reply);

@@ -24,8 +24,8 @@ const NOTHING = 10695;
 type Monster = RowOf<'TablePet'>;
 
 /**
- * Monster handbook: all monsters by kind, with a reward for killing each one for the first time. Goods:
- * `content/tables/activity/achievements.ts`.
+ * Monster handbook: all monsters by kind, with a reward for killing each one for the first time. It waits until it is
+ * claimed. Goods: `content/tables/activity/achievements.ts`.
  */
 class BIZMonsterIllust extends withView({
   name: 'UIMonsterIllust',

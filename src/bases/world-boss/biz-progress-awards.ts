@@ -24,8 +24,8 @@ import {
 const PASSED = 10805;
 
 /**
- * Rewards for the server's progress: once any player has passed a stage, everybody can claim its reward. Goods:
- * `firstPassAward` in `content/tables/battle/stages/main.ts`.
+ * Rewards for the server's progress: once any player has passed a stage, everybody can claim its reward once, at any
+ * time later. Goods: `firstPassAward` in `content/tables/battle/stages/main.ts`.
  */
 class BIZProgressAwards extends withPopUp({
   name: 'UIProgressAwards',

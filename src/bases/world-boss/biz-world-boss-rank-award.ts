@@ -11,7 +11,10 @@ import {
   withPopUp,
 } from '../../ui/index.ts';
 
-/** The rewards for the places in the world boss's ranking. */
+/**
+ * The rewards for the places in the world boss's ranking, which come by mail after midnight. Goods:
+ * `content/tables/social/world-boss.ts`.
+ */
 class BIZWorldBossRankAward extends withPopUp({
   name: 'UIWorldBossRankAward',
   load: () => resourceManager.resBases.loadUIWorldBossRankAward(),

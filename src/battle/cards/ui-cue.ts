@@ -219,7 +219,7 @@ export class UICue {
     else if (this.chosen.length === ABYSS_CARDS) this.take(this.chosen);
   }
 
-  // --- Other cards for an advertisement, once in a battle
+  // --- Other cards for an advertisement, once in a battle: on main stages, in the arena and against bosses
 
   private clickRefreshSkill(): void {
     afterAd(() => this.refresh());

@@ -13,7 +13,8 @@ const BOTTLE_COLUMNS = 5;
 
 /**
  * The waves of a level, each of which begins at its `startFrame` (`content/tables/battle/stages/waves.ts`). In free
- * mode a wave begins when the bottles of the last one are gone, and its time counts from there.
+ * mode a wave begins when the bottles of the last one are gone, and its time counts from there. The wall is then
+ * healed completely, and all enemies on the field die.
  */
 export class Waves {
   /** Frames since the level began; in free mode, since the wave began. */

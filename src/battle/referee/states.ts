@@ -101,6 +101,7 @@ const burn = (type: number, mode: number, value: (bullet: Bullet, animal: Animal
 /**
  * All effects of a hit, in the order in which their chances are rolled: frozen, stunned, paralysed, burning, slowed,
  * bleeding. Chances and durations are columns of the skills (`content/tables/battle/skills`), such as `stateFrames`.
+ * Columns `resist…` of `content/tables/battle/enemies` say which enemies are immune.
  */
 const EFFECTS: readonly Effect[] = [
   hold(1, 'frost', 'resistFrost'),

@@ -24,7 +24,10 @@ export enum Cause {
 /** Length of the full blood bar. Numbers appear at the end of its red part. */
 const BAR = 600;
 const SHIELD_SECONDS = 60;
-/** Shares of the wall's blood below which it sends out its chariot. */
+/**
+ * Shares of the wall's blood below which it sends out its chariot. Its damage:
+ * `content/tables/battle/skills/wall.ts`.
+ */
 const CHARIOT_SHARES = [0.8, 0.6, 0.4, 0.2];
 
 const HEAL = 7;

@@ -205,7 +205,10 @@ export class StageData {
     }
   }
 
-  /** The next run through the abyss starts at the level before the one where the deepest run ended. */
+  /**
+   * The level before the one where the deepest run ended counts as reached. At which level the next run starts is
+   * decided in `src/bases/adventure/modes.ts`.
+   */
   private updateAbyssDepth({ id, levId, battleType }: StageRow): void {
     const record = this.Stage.get(BattleType.Abyss);
     if (!record) return;
