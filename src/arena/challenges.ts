@@ -17,7 +17,10 @@ interface Counter {
   btnAdd: Node;
 }
 
-/** Shows how many arena challenges are left today. More can be bought once some are used. */
+/**
+ * Shows how many arena challenges are left today. More can be bought once some are used. Numbers and prices:
+ * `Parameter`; they start again at midnight (`server/features/arena/fight.ts`).
+ */
 export function showChallenges({ challengeTime, btnAdd }: Counter): void {
   const { Arena } = APP.DATA;
   const { left, free } = Arena.GetChallenges();

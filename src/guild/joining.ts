@@ -27,7 +27,10 @@ export function joinButtonFor(guild: GuildInfo): [text: number, isOpen: boolean]
   return [isQuick ? JOIN : APPLY, true];
 }
 
-/** Applies to a guild, or joins it if it admits players at once. `done` runs after the reply. */
+/**
+ * Applies to a guild, or joins it if it admits players at once. `done` runs after the reply. The wait after leaving
+ * another guild is decided in `server/features/guild/members.ts`.
+ */
 export function applyTo(guild: GuildInfo, done?: () => void): void {
   GangManager.getInstance().send_GuildApplication(guild.id ?? 0, () => {
     // Marks this record, too: it may come from a search or from another screen.

@@ -76,7 +76,8 @@ const TOOLS = {
 } satisfies Record<string, Tool>;
 
 /**
- * Buttons for what the player may do with a member, beside that member's row. The list doesn't scroll while they show.
+ * Buttons for what the player may do with a member, beside that member's row. The list doesn't scroll while they
+ * show. Who may do what is decided in `server/features/guild/members.ts`.
  */
 export class MemberTools extends madeOf({
   layout: at('', Layout),

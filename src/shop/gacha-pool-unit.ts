@@ -24,7 +24,10 @@ const FUNCTIONS: Record<number, FunctionType> = {
 const ROOM_ONE = 120;
 const ROOM_TEN = 80;
 
-/** One pool: a free draw for an advertisement, a single draw, and ten draws. */
+/**
+ * One pool: a free draw for an advertisement, a single draw, and ten draws. Prices, chances and free draws a day:
+ * `content/tables/goods/draws.ts`.
+ */
 export class GachaPoolUnit extends madeOf({
   counter: Label,
   btnFree: Button,

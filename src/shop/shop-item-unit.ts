@@ -27,7 +27,10 @@ const UNLIMITED = 10034;
 /** Text ids by the days after which the purchase limit resets. */
 const LIMITS: Record<number, number> = { [-1]: 10071, 1: 10032, 7: 10033, 30: 10070 };
 
-/** One offer of an item shop: the goods, their price and how many are left. */
+/**
+ * One offer of an item shop: the goods, their price and how many are left. Prices and limits:
+ * `content/tables/goods/shops.ts`.
+ */
 export class ShopItemUnit extends madeOf({
   title: Label,
   limit: Label,

@@ -17,7 +17,7 @@ const ENOUGH_TODAY = 10768;
 const COLLECTED = 10769;
 const LAYER = 2;
 
-/** Gifts that can be collected in a day. */
+/** Gifts that can be collected in a day. The count starts again at midnight; gifts not collected by then are lost. */
 const giftLimit = () => parameter(Parameter.FriendGiftsPerDay);
 /** Energy in each gift. */
 const giftEnergy = () => parameter(Parameter.FriendGiftEnergy);

@@ -41,7 +41,10 @@ const RULES: Partial<Record<BattleType, Rules>> = {
 const LEFT = 10744;
 const USED_UP = 10749;
 
-/** How many challenges a battle mode has left today, and what further ones cost. */
+/**
+ * How many challenges a battle mode has left today, and what further ones cost. They start again at midnight, which
+ * is decided in `server/features/battle/challenges.ts`.
+ */
 export class Challenges {
   private readonly free: number;
   private readonly prices: readonly ChallengePrice[];

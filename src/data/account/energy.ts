@@ -11,7 +11,7 @@ const AD_RECOVERED = 'AdStaminaTimer';
 
 /**
  * The recovery of energy, and the free meals of the canteen. The amount of energy is an item in `ItemBag`. Times are
- * in seconds.
+ * in seconds. How much recovers, and the cap, are decided in `server/features/energy.ts`.
  */
 export class Energy {
   /** The amount when the account was last loaded. */

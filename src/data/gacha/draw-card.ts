@@ -20,7 +20,7 @@ const REWARD_LAYER = 2;
 /** Number of draws that are paid with tickets, by type. */
 const DRAWS: Partial<Record<GachaType, number>> = { [GachaType.One]: 1, [GachaType.Ten]: 10 };
 
-/** The pools from which gems and partners are drawn. */
+/** The pools from which gems and partners are drawn. Their prices, chances and limits: `server/features/draws.ts`. */
 export class DrawCard {
   /** State of the pools by id of `TableDrawCard`. `fAdNum` is the number of draws left for an advertisement. */
   cardPoolData: Record<number, Plain<CardInfo>> = {};

@@ -20,7 +20,7 @@ export interface WeekMonthCard {
 
 const IN_FORCE = 1;
 
-/** The player's month cards and the privileges that they grant. */
+/** The player's month cards and the privileges that they grant (`content/tables/activity/privileges.ts`). */
 export class Operation {
   /** By product id (1001 and 1002). */
   week_month: Record<number, WeekMonthCard> = {};

@@ -33,7 +33,10 @@ export interface Shop {
   freeBegin: number;
 }
 
-/** The goods of the item shops, by shop type. */
+/**
+ * The goods of the item shops, by shop type. When purchase limits start again is decided in
+ * `server/features/shops.ts`.
+ */
 export class Shops {
   shopItemData: Record<number, Shop> = {};
 

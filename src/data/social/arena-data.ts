@@ -48,7 +48,10 @@ const SLOT = 2;
 /** Default defenders of the slots, by slot number. */
 const _slotDefaultMonster: Readonly<Record<number, number>> = { 1: 25, 2: 26, 3: 24, 4: 28, 5: 15, 6: 11 };
 
-/** The player's state in the arena, where players fight defence teams for their places in a ranking. */
+/**
+ * The player's state in the arena, where players fight defence teams for their places in a ranking. The rules are
+ * decided in `server/features/arena`.
+ */
 export class ArenaData {
   /** Both are set after the first sign-in. */
   Info: ArenaInfo | null = null;

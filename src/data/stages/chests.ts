@@ -13,7 +13,10 @@ export function readChests(taken: readonly UintMap[] = []): Chests {
   return chests;
 }
 
-/** Number of chests that the best win has opened, claimed or not. */
+/**
+ * Number of chests that the best win has opened, claimed or not. What they ask for: `CHEST_PERCENTS` in
+ * `src/config/limits.ts`.
+ */
 export function earnedChests(rate: number | null | undefined): number {
   return CHEST_PERCENTS.filter((share) => (rate ?? 0) >= share).length;
 }

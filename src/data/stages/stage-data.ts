@@ -47,7 +47,10 @@ const FREE_CHALLENGES: Partial<Record<BattleType, number>> = {
 const rowOf = (stageId: number): StageRow | undefined =>
   ResTablesConfig.Ins.getTableByName('battleInfoTable')[stageId];
 
-/** The player's progress in all types of battles, the rewards for it, and the idle reward. */
+/**
+ * The player's progress in all types of battles, the rewards for it, and the idle reward. Limits are decided in
+ * `server/features/battle`: `challenges.ts` and `idle.ts`.
+ */
 export class StageData {
   /** By type of battle. */
   readonly Stage = new Map<number, Stage>();
