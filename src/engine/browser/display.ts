@@ -95,8 +95,8 @@ export class Display {
     this.drawing.update(changed);
     drawNewTexts();
     uploadGlyphs();
-    // While texture pages are reloading, the previous frame stays visible.
-    this.isStale = pages.areReloading;
+    // While texture pages are reloading or the screen is frozen, the previous frame stays visible.
+    this.isStale = pages.areReloading || screen.isFrozen;
     if (!this.isStale) this.renderer.render(this.drawing.root);
   }
 

@@ -33,6 +33,7 @@ export class Screen extends Events {
   /** CSS pixels per design unit. */
   scale = 1;
   isShown = true;
+  private freezes = 0;
 
   private windowSize: Required<WindowSize> = {
     width: this.designWidth,
@@ -72,6 +73,24 @@ export class Screen extends Events {
       height: (height - insets.top - insets.bottom) / this.scale,
     };
     this.emit('resize');
+  }
+
+  /** Whether the display shows the last frame, though nodes have changed. */
+  get isFrozen(): boolean {
+    return this.freezes > 0;
+  }
+
+  /**
+   * Keeps the last frame visible, for example between a screen that has closed and one that still loads. Returns the
+   * function that ends it.
+   */
+  freeze(): () => void {
+    let isOver = false;
+    this.freezes++;
+    return () => {
+      if (!isOver) this.freezes--;
+      isOver = true;
+    };
   }
 
   /** Called when the game comes to the foreground or leaves it. */

@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
+import { screen } from '../../engine/platform/screen.ts';
 import { pass } from '../../engine/testing.ts';
 import { startGame } from '../../start/testing.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
 import type { BIZLoading } from './biz-loading.ts';
+import { withLoadingScreen } from './with-loading-screen.ts';
 
 registerController('BIZPlain', BIZBase);
 const isTurning = () => APP.GUI.Search('UISmallLoading') !== null;
@@ -76,4 +78,25 @@ it('shows the progress in whole percents', async () => {
     shown.push(loading.ui.process.text);
   }
   expect(shown).toEqual(['34%', '50%', '50%', '100%']);
+});
+
+it('keeps the last frame until the next screen or the loading screen shows', async () => {
+  const isShown = () => APP.GUI.Search('UILoading') !== null;
+  let loaded = () => {};
+  const open = () => withLoadingScreen(() => new Promise<void>((resolve) => (loaded = resolve)));
+  const quick = open();
+  await pass(0.3);
+  expect([screen.isFrozen, isShown()]).toEqual([true, false]);
+  loaded();
+  await quick;
+  expect(screen.isFrozen).toBe(false);
+
+  const slow = open();
+  await pass(0.5);
+  expect([screen.isFrozen, isShown()]).toEqual([false, true]);
+  loaded();
+  await slow;
+  const failed = withLoadingScreen(() => Promise.reject(new Error()));
+  await expect(failed).rejects.toThrow();
+  expect(screen.isFrozen).toBe(false);
 });
