@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
+import { parcels } from '../../content/card-game/tables/offers.ts';
 import { HELP } from '../../src/card-game/rules/camp.ts';
 import { POINTS_OF_A_TASK } from '../../src/card-game/rules/events/boards.ts';
 import { stepsOf } from '../../src/card-game/rules/events/steps.ts';
@@ -193,4 +194,16 @@ test('pieces that camp members have given stay with a player who leaves the camp
   const before = me.has(Chip);
   midnight(me);
   expect(me.has(Chip) - before).toBeGreaterThanOrEqual(given);
+});
+
+test('bought parcels of draws that were not taken are given after their last day', () => {
+  const me = begin();
+  const { offer, size, ticket } = parcels;
+  me.set('card parcels', { period: 2 });
+  me.named('recharge.C2S_TicketBuyItem', { itemid: offer });
+  me.named('useract.C2S_GetCardsAward', { period: 2, id: 1 });
+  const before = me.has(ticket);
+  for (let day = 0; day < 3; day++) midnight(me);
+  expect(me.has(ticket) - before).toBe(2 * size);
+  expect(shown(me).from).toContain('Gacha');
 });

@@ -206,7 +206,8 @@ answerNamed('cs.C2S_DailyGiftDraw', (player) => {
   return { award: gain(player, dailyFree) };
 });
 
-// --- Three parcels of ten draws on three days. What isn't taken by the end of `FREE_DAYS` or `ASSIST_DAYS` is lost
+// --- Three parcels of ten draws on three days. Free ones expire after `FREE_DAYS`. Players get bought ones that they
+// haven't taken after `ASSIST_DAYS`
 
 interface Parcels {
   /** 1 while the parcels are free, 2 when they can be bought. */
@@ -246,6 +247,8 @@ asTimePasses((player) => {
   const kept = parcelsOf.of(player);
   const now = player.world.clock.now();
   if (now < endOf(kept) && kept.taken.length < parcels.ids.length) return;
+  const left = kept.isbuy ? parcels.ids.length - kept.taken.length : 0;
+  if (left) giveUnclaimed(player, FunctionType.Gacha, [[parcels.ticket, left * parcels.size]]);
   Object.assign(kept, { period: 2, since: player.world.clock.midnight(), taken: [], isbuy: 0 });
 });
 

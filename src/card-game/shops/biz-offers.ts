@@ -87,8 +87,8 @@ class BIZThirtyCards extends withPanel(() => ({
 })) {}
 
 /**
- * Sells thirty more draws once the free ones are over, again and again. What the player hasn't taken after
- * `ASSIST_DAYS` is lost (`server/card-game/shops/offers.ts`).
+ * Sells thirty more draws once the free ones are over, again and again. After `ASSIST_DAYS`
+ * (`server/card-game/shops/offers.ts`), the player gets those that he hasn't taken.
  */
 class BIZUrgentAssist extends withPanel((panel) => {
   const { ThirtyCards } = APP.DATA;
