@@ -98,6 +98,6 @@ export const parameters: Record<string, number[]> = {
   LimitTimeLotteryDiamond: [20],
   LimitTimeLotteryOneDiamond: [item.diamond, 30],
   BattlePassOpenVip: [1],
-  /** Hours of the auction: start, unused, end. */
-  SpecialAuctionTime: [12, 0, 21],
+  /** Hours in which the auction's red point can appear: start, unused, end. Goods are sold while no boss is there. */
+  SpecialAuctionTime: [0, 0, 24],
 };

@@ -2,7 +2,6 @@ import { auctionLots } from '../../../content/card-game/tables/offers.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
 import type { AuctionItem } from '../../../src/card-game/wire/camp.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
@@ -14,7 +13,7 @@ import { latestRun } from '../schedule.ts';
 import { campOf, ownCamp } from './camps.ts';
 
 // The camp's auction. Goods and prices in camp coins: `auctionLots` in `content/card-game/tables/offers.ts`. Each lot
-// is sold once to a camp. A player can buy as many as he likes; what is left disappears when the next boss comes.
+// is sold once to a camp, from the end of a boss run until the next boss comes. A player can buy as many as he likes.
 
 /** The items that each camp has bought since a run of the boss: names of buyers by item. */
 const sales = part<Record<number, { start: number; buyers: Record<number, string> }>, World>(
@@ -26,7 +25,6 @@ const purchases = part('card auction bids', () => ({ count: 0 }));
 const ON_SALE = 1;
 const SOLD = 3;
 
-/** Items are for sale from the end of a boss run until the next one begins. */
 function lotsFor(player: Player): AuctionItem[] {
   const camp = campOf(player);
   const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
@@ -53,17 +51,11 @@ answerNamed('cs.C2S_GuideAuctions', (player) => ({
     : [],
 }));
 
-/** The auction's hours are `SpecialAuctionTime` in `content/card-game/tables/parameters.ts`. */
-function checkHour({ world }: Player): void {
-  const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
-  const hour = world.clock.date().getHours();
-  if (hour < from || hour >= to) refuse(Code.CLOSED);
-}
-
 answerNamed('cs.C2S_AuctionBuy', (player, { auction_id }) => {
   const camp = ownCamp(player);
-  checkHour(player);
-  const lot = lotsFor(player).find((lot) => lot.auction_id === auction_id) ?? refuse(Code.NOT_FOUND);
+  const lots = lotsFor(player);
+  if (!lots.length) refuse(Code.CLOSED);
+  const lot = lots.find((lot) => lot.auction_id === auction_id) ?? refuse(Code.NOT_FOUND);
   if (lot.auction_state === SOLD) refuse(Code.USED_UP);
   spend(player, [[ItemIDEnum.CampCoin, lot.price]]);
   const { start } = latestRun(player.world, ActivityType.CampBoss);

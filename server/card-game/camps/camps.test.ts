@@ -145,7 +145,9 @@ test('each auction item is sold once in a camp, and the first purchase is free',
   expect(buy(1).award).toHaveLength(1);
   expect(() => buy(1)).toThrow('code 1005');
   expect(() => buy(2)).toThrow('code 1002');
-  founder.skip(8 * 3600);
+  founder.world.act(() => gain(founder.player, [[ItemIDEnum.CampCoin, 10_000]]));
+  founder.skip(6 * 3600);
+  expect(lots()).toEqual([]);
   expect(() => buy(2)).toThrow(CLOSED);
 });
 

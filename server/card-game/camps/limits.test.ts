@@ -9,8 +9,8 @@ import {
 } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { CampsitePostion as Position } from '../../../src/card-game/tables/enums/modes.ts';
-import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
-import { HOUR } from '../../world/clock.ts';
+import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { DAY, HOUR } from '../../world/clock.ts';
 import { cast } from '../cast.ts';
 import { gain } from '../goods.ts';
 import { ENDLESS, Limited, testLimits } from '../limits-testing.ts';
@@ -249,9 +249,9 @@ testLimits(['camps'], {
     until: (me) => me.world.clock.midnight() + (campHours.boss.starts[0] + campHours.boss.hours) * HOUR,
     ask: (me) => me.named('campboss.C2S_CampBossChallenge', { teamID: 1 }),
   },
-  'an auction at night': {
-    times: 0,
-    prepare: (me) => waitFor(me, SystemConfig.Get('SpecialAuctionTime')![2]!),
+  'things that the evening boss has left behind': {
+    times: ENDLESS,
+    until: (me) => me.world.clock.midnight() + DAY + campHours.boss.starts[0] * HOUR,
     ask: (me) => me.named('cs.C2S_AuctionBuy', { auction_id: 1 }),
   },
   'captains of a camp': {

@@ -1,4 +1,3 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { withMode } from '../../panels/mode-panel.ts';
 import type { PanelRow } from '../../panels/panel.ts';
 import { ItemConfig } from '../../tables/goods.ts';
@@ -8,16 +7,14 @@ import type { AuctionItem } from '../../wire/camp.ts';
 const SOLD = 3;
 
 /**
- * The camp's auction of goods that the boss has left behind. Hours: `SpecialAuctionTime` in
- * `content/card-game/tables/parameters.ts`. Goods and prices: `auctionLots` in `offers.ts` beside it. What is left
- * disappears when the next boss comes.
+ * The camp's auction of goods that the boss has left behind. They are sold until the next boss comes. Goods and prices:
+ * `auctionLots` in `content/card-game/tables/offers.ts`.
  */
 class BIZAuction extends withMode(
   (then) => APP.DATA.Auction.GetData(then),
   (panel) => {
     const { Auction } = APP.DATA;
-    const { lots, isHour } = Auction;
-    const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
+    const { lots } = Auction;
     const rowOf = (lot: AuctionItem): PanelRow => {
       const { auction_state, item, count, price, buyer } = lot;
       const buy = () => Auction.Buy(lot, panel.ShowTaken);
@@ -29,9 +26,7 @@ class BIZAuction extends withMode(
         action:
           auction_state === SOLD
             ? { text: '没了' }
-            : isHour
-              ? { text: '举手', price: { value: ItemIDEnum.CampCoin, size: price }, go: buy }
-              : { text: '没开槌' },
+            : { text: '举手', price: { value: ItemIDEnum.CampCoin, size: price }, go: buy },
       };
     };
     const left = Auction.GetAuctionList().length;
@@ -42,7 +37,7 @@ class BIZAuction extends withMode(
       purse: [ItemIDEnum.CampCoin],
       state: {
         text: left ? `还有${left}件` : '台上是空的',
-        hint: left ? `${from}点开槌，${to}点收摊` : '老大走了才有东西卖',
+        hint: left ? '下个老大一来就收摊' : '老大走了才有东西卖',
         picture: 'item/hammer',
       },
       rows: lots.map(rowOf),

@@ -52,8 +52,8 @@ export class Auction {
     return this.Data.filter(isThere);
   }
 
-  /** Whether the auction is open: it has its hours. */
-  get isHour(): boolean {
+  /** Whether the red point can appear at this hour. */
+  private get isHour(): boolean {
     const [from = 0, , to = 0] = SystemConfig.Get('SpecialAuctionTime') ?? [];
     const hour = APP.TIME.Date(APP.TIME.Now()).getHours();
     return from <= hour && hour < to;
