@@ -1,10 +1,9 @@
-import { BattleType } from '../../src/core/enums/game.ts';
 import { answer } from '../game/answers.ts';
+import { lastMainStageWon } from './battle/results.ts';
 import { cores } from './core.ts';
 import { findPerson, publicProfile } from './people/people.ts';
 import { character, gemPlans } from './pets.ts';
 import { coreSkins, costumes, wallSkins, weaponSkins } from './skins.ts';
-import { progressOf } from './stages.ts';
 import { walls } from './wall.ts';
 
 /** The public growth of another player. An empty reply makes the client say that there is no such player. */
@@ -24,7 +23,7 @@ answer('C2S_GetBattleUser', (player, { target_id, type }) => {
       wpSkins: Object.values(weaponSkins.of(person)),
       petSkins: Object.values(costumes.of(person)),
       wallSkin: Object.values(wallSkins.of(person)),
-      stageId: progressOf(person, BattleType.Main)!.stage_id,
+      stageId: lastMainStageWon(person),
     },
   };
 });

@@ -3,8 +3,10 @@ import { item } from '../../content/tables/ids.ts';
 import type { EleRank } from '../../src/codec/index.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { RankType } from '../../src/core/enums/social.ts';
+import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
 import type { Plain } from '../wire/bodies.ts';
+import { FakeBattle } from './battle/testing.ts';
 import { addDamage } from './people/boss-damage.ts';
 import { progressOf } from './stages.ts';
 
@@ -17,18 +19,32 @@ beforeEach(() => {
 const ask = (rank_id: number) =>
   client.ask('C2S_GetEleRank', { rank_id }) as { ranks: Plain<EleRank>[]; self_rank: number; val: number };
 
-test('made-up players rank above a newcomer until he overtakes them', () => {
+test('players are ranked by the last main stage that they have won, and their profiles show the same one', () => {
   const { ranks, self_rank } = ask(RankType.Main);
-  expect([ranks.length, self_rank]).toEqual([25, 25]);
+  expect([ranks.length, self_rank]).toEqual([24, 0]);
   expect(ranks[0]).toMatchObject({ rank: 1, name: '城头看日落', skinId: item.character });
   const stages = ranks.map(({ val }) => val!);
   expect(stages).toEqual(stages.toSorted((a, b) => b - a));
-  client.world.act(() => {
-    progressOf(client.player, BattleType.Main)!.stage_id = stages[9]! + 1;
-  });
+
+  // Shown is the last stage won, not the next one that he may fight
+  const advanceTo = (stage: number) =>
+    client.world.act(() => {
+      progressOf(client.player, BattleType.Main)!.stage_id = stage;
+    });
   const ahead = stages.filter((stage) => stage > stages[9]!).length;
   expect(ahead).toBeGreaterThan(0);
-  expect(ask(RankType.Main)).toMatchObject({ self_rank: ahead + 1, val: stages[9]! + 1 });
+  advanceTo(tables.battleInfoTable[stages[9]!]!.nextId);
+  expect(ask(RankType.Main)).toMatchObject({ self_rank: ahead + 1, val: stages[9]! });
+
+  const last = 1550;
+  advanceTo(last);
+  expect(ask(RankType.Main).val).toBe(1540);
+  const battle = new FakeBattle(client, last);
+  battle.clearField();
+  battle.finish(true);
+  expect(ask(RankType.Main)).toMatchObject({ self_rank: 1, val: last });
+  const profile = client.ask('C2S_GetBattleUser', { target_id: client.player.id, type: 1 });
+  expect(profile.simple_user).toMatchObject({ stageId: last });
 });
 
 test.each([RankType.Abyss, RankType.Mutation, RankType.FreeMode])(

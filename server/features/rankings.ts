@@ -5,6 +5,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
+import { lastMainStageWon } from './battle/results.ts';
 import { sendMail } from './mail.ts';
 import { bossDamage, damageOf } from './people/boss-damage.ts';
 import { neighbours } from './people/people.ts';
@@ -13,14 +14,14 @@ import { progressOf } from './stages.ts';
 
 const SHOWN = 50;
 
-/** The player's stage in a battle mode; 0 before his first battle there. */
+/** The player's stage in a battle mode besides the main stages; 0 before his first battle there. */
 const stageOn = (line: BattleType) => (player: Player) => {
   const progress = progressOf(player, line);
-  return progress?.lftTm || line === BattleType.Main ? (progress?.stage_id ?? 0) : 0;
+  return progress?.lftTm ? progress.stage_id : 0;
 };
 
 const VALUES: Partial<Record<RankType, (player: Player) => number>> = {
-  [RankType.Main]: stageOn(BattleType.Main),
+  [RankType.Main]: lastMainStageWon,
   [RankType.Abyss]: stageOn(BattleType.Abyss),
   [RankType.WorldBoss]: (player) => damageOf(player, BattleType.WorldBoss),
   [RankType.Mutation]: stageOn(BattleType.Mutation),

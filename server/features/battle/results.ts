@@ -3,12 +3,14 @@
 // later.
 
 import { CHEST_PERCENTS } from '../../../src/config/limits.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { gain, goodsOfGroup } from '../goods.ts';
+import { progressOf } from '../stages.ts';
 
 interface Result {
   /** The best result: the wall's remaining life in percent. 0 if never won. */
@@ -24,6 +26,20 @@ export function resultOf(player: Player, stage: number): Result {
   const all = results.of(player);
   all[stage] ??= { hpRate: 0, losses: 0, boxes: [] };
   return all[stage];
+}
+
+/**
+ * The highest main stage that the player has won; 0 before his first victory. Rankings and profiles show it. Made-up
+ * players have no results, only progress.
+ */
+export function lastMainStageWon(player: Player): number {
+  const open = progressOf(player, BattleType.Main)!.stage_id;
+  // The last stage of all stays open after its victory
+  if (results.of(player)[open]?.hpRate) return open;
+  const before = Object.values(tables.battleInfoTable).find(
+    ({ functionId, nextId }) => functionId === BattleType.Main && nextId === open,
+  );
+  return before?.id ?? 0;
 }
 
 const taken = ({ boxes }: Result) => boxes.map((k) => ({ k, v: 1 }));

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import type { ArenaTeam, Friend } from '../../../src/codec/index.ts';
+import type { ArenaTeam, EleRank, Friend } from '../../../src/codec/index.ts';
+import { RankType } from '../../../src/core/enums/social.ts';
 import { areas } from '../../login/areas.ts';
 import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
@@ -23,6 +24,11 @@ test("made-up players and the arena's robots grow with the age of their server",
   const [first, robot] = firstPlaces(91);
   expect([first!.isRobot, robot!.isRobot]).toEqual([false, true]);
   expect(first!.power! / robot!.power!).toBeCloseTo(1, 0);
+
+  // At the highest level, the first one still leads the ranking of main stages
+  firstPlaces(200);
+  const [leader] = client.ask('C2S_GetEleRank', { rank_id: RankType.Main }).ranks as Plain<EleRank>[];
+  expect(leader!.level).toBe(80);
 });
 
 test('the first sign-in on a server already shows how strong its made-up players are', () => {

@@ -121,7 +121,10 @@ function grow(player: Player, level: number): void {
   hero.equips = PARTS.map((part) => pieceAt(level, part));
   walls.of(player).lv = Math.ceil(level / 2);
   for (const line of level < ALL_MODES_LEVEL ? [BattleType.Main] : LINES) {
-    const stages = Object.values(tables.battleInfoTable).filter(({ functionId }) => functionId === line);
+    // Without the placeholder row for unknown stages, which brings nothing
+    const stages = Object.values(tables.battleInfoTable).filter(
+      ({ functionId, award }) => functionId === line && award > 0,
+    );
     // The square root: the first stages are passed quickly.
     const { id } = stages[Math.floor((stages.length - 1) * Math.sqrt(level / HIGHEST_LEVEL))]!;
     const lftTm = users.of(player).create_time;
