@@ -1,6 +1,6 @@
 // Group buying: one offer a day for each guild. Goods and first prices: `TableGangTuanGouGoods` in
-// `content/tables/social/guild.ts`. Each member can bargain once, for free, and then buy once. At midnight a new
-// offer with its full price replaces it.
+// `content/tables/social/guild.ts`. Each member can bargain once, for free, and then buy. A player buys once a day,
+// even if he changes his guild. At midnight a new offer with its full price replaces it.
 
 import type { TeamBuyCutRd } from '../../../src/codec/index.ts';
 import { answer } from '../../game/answers.ts';
@@ -22,7 +22,7 @@ import { type Guild, guildOf, memberships, ownGuild } from './guilds.ts';
 interface Deal {
   row: number;
   price: number;
-  cuts: Plain<TeamBuyCutRd>[];
+  cuts: Omit<Plain<TeamBuyCutRd>, 'state'>[];
 }
 
 const HOURS = parameterText(Parameter.GroupBuyingHours);
@@ -33,6 +33,9 @@ const LOWEST_PERCENT = 20;
 
 /** Today's offers of group buying, by guild. */
 const deals = dailyPart<Record<number, Deal>, World>('guildDeals', () => ({}));
+
+/** Whether the player has bought an offer today, in any guild. */
+const purchases = dailyPart('guildPurchase', () => ({ isMade: false }));
 
 const firstPrice = (row: number) => goodsOf(tables.TableGangTuanGouGoods[row]!.priceOrigin[0]!);
 
@@ -53,13 +56,17 @@ function bargain(deal: Deal, player: Player): void {
   const [, , first] = firstPrice(deal.row);
   const less = Math.round((first * player.world.random.from(...BARGAIN_PERCENT)) / 100);
   deal.price = Math.max(Math.round((first * LOWEST_PERCENT) / 100), deal.price - less);
-  deal.cuts.push({ uid: player.id, name: users.of(player).name, price: deal.price, state: 0 });
+  deal.cuts.push({ uid: player.id, name: users.of(player).name, price: deal.price });
 }
 
 function dealMessage(guild: Guild, player: Player) {
   const { row, price, cuts } = dealOf(guild, player);
   const rstTm = player.world.clock.midnight() + DAY;
-  return { teamBuy: { itemId: row, price, num: cuts.length, rstTm, guildId: guild.id }, rd: cuts };
+  const rd = cuts.map((cut) => {
+    const { isMade } = purchases.of(player.world.player(cut.uid!));
+    return { ...cut, state: Number(isMade) };
+  });
+  return { teamBuy: { itemId: row, price, num: cuts.length, rstTm, guildId: guild.id }, rd };
 }
 
 const NONE = { teamBuy: { itemId: 0, price: 0, num: 0, rstTm: 0, guildId: 0 } };
@@ -90,14 +97,15 @@ answer('C2S_CutTeamBuyPrice', (player) => {
   sendDeal(guild, player);
 });
 
-/** Buys the offer, once, for members who have bargained. */
+/** Buys the offer, for members who have bargained. */
 answer('C2S_BuyTeamBuyItem', (player) => {
   const { guild, deal } = openDeal(player);
-  const own = deal.cuts.find(({ uid }) => uid === player.id) ?? refuse(Code.NOT_YET);
-  if (own.state) refuse(Code.DONE);
+  if (!deal.cuts.some(({ uid }) => uid === player.id)) refuse(Code.NOT_YET);
+  const purchase = purchases.of(player);
+  if (purchase.isMade) refuse(Code.DONE);
   const [type, id] = firstPrice(deal.row);
   spend(player, [[type, id, deal.price]]);
-  own.state = 1;
+  purchase.isMade = true;
   sendDeal(guild, player);
   return { awards: gain(player, tables.TableGangTuanGouGoods[deal.row]!.goods.map(goodsOf)) };
 });

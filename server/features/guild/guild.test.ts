@@ -243,7 +243,7 @@ test('members fight the guild boss, stronger with each boost, for damage rewards
   expect(() => award(5)).toThrow('code 1004');
 });
 
-test("each bargain lowers the day's price for all members, who can buy once", () => {
+test("each bargain lowers the day's price for all members, who can buy once a day", () => {
   found();
   const price = () => {
     const told = anna.heard.findLast(({ name }) => name === 'S2C_UpdateTeamBuyInfo')!.body;
@@ -260,6 +260,19 @@ test("each bargain lowers the day's price for all members, who can buy once", ()
   expect(anna.ask('C2S_BuyTeamBuyItem', {}).awards).toHaveLength(1);
   expect(count(anna.player, item.diamonds)).toBe(before - now);
   expect(() => anna.ask('C2S_BuyTeamBuyItem', {})).toThrow('code 1017');
-  anna.world.clock.set('2030-05-15T09:59');
+
+  // Another guild's offer counts, too
+  anna.ask('C2S_GuildLeave', {});
+  anna.world.clock.skip(3600);
+  anna.give(diamonds(5000));
+  anna.ask('C2S_CreateGuild', { guild_name: '夜色' });
+  anna.ask('C2S_CutTeamBuyPrice', {});
+  const { rd } = anna.heard.findLast(({ name }) => name === 'S2C_UpdateTeamBuyInfo')!.body;
+  expect(rd).toContainEqual(expect.objectContaining({ uid: 1, state: 1 }));
+  expect(() => anna.ask('C2S_BuyTeamBuyItem', {})).toThrow('code 1017');
+  anna.world.clock.set('2030-05-15T12:00');
+  anna.ask('C2S_CutTeamBuyPrice', {});
+  anna.ask('C2S_BuyTeamBuyItem', {});
+  anna.world.clock.set('2030-05-16T09:59');
   expect(() => anna.ask('C2S_CutTeamBuyPrice', {})).toThrow('code 1024');
 });
