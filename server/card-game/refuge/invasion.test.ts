@@ -1,4 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
+import { levelOf } from '../../../content/card-game/tables/functions.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
 import { TestPlayer } from '../../testing.ts';
 import { passTime } from '../../world/passing.ts';
@@ -6,6 +8,7 @@ import { cards } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import { gain } from '../goods.ts';
 import { chapterAt, chapterRow } from '../map/progress.ts';
+import { profiles } from '../player.ts';
 
 const GONE = 'code 1003';
 const DONE = 'code 1017';
@@ -92,6 +95,36 @@ test('neighbours who were called attack the same lodger, and all attackers get a
     expect(() => one.open(id)).toThrow(GONE);
     expect(one.bosses.map((boss) => boss.id)).not.toContain(id);
   }
+});
+
+test('a box that a player has not opened by the end of the next day is given to him once', () => {
+  const { id } = host.own;
+  host.named('cs.C2S_InfectionInvasionShare', { id });
+  host.strike(id);
+  while (friend.strike(id).lefthp > 0);
+  friend.open(id);
+  for (const { player, world } of [host, friend])
+    world.act(() => Object.assign(profiles.of(player), { level: levelOf(FunctionType.Intrusion) }));
+  /** Whether time alone gives the player goods of the invasion. */
+  const given = (one: Neighbour) => {
+    one.named('cs.C2S_NotifyReadedMail');
+    one.heard = [];
+    one.world.act(() => passTime(one.player));
+    return one.heard.some(
+      ({ name, body }) =>
+        (name as string) === 'cs.S2C_NotifyNewMail' &&
+        (body as unknown as BodyOf<'cs.S2C_NotifyNewMail'>).from.includes(FunctionType.Intrusion),
+    );
+  };
+  // Only the friend's damage is enough for a reward at midnight
+  host.world.clock.skip(86_400);
+  expect([host, friend].map(given)).toEqual([false, true]);
+  expect(host.bosses.map((boss) => boss.id)).toContain(id);
+  host.world.clock.skip(86_400);
+  // Others who look first don't remove the box
+  expect(friend.bosses.map((boss) => boss.id)).not.toContain(id);
+  expect([host, friend, host].map(given)).toEqual([true, false, false]);
+  expect(() => host.open(id)).toThrow(GONE);
 });
 
 test("computer players follow a call one by one, but don't defeat the lodger", () => {

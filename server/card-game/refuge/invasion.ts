@@ -8,6 +8,7 @@ import { neighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, onReset } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { campOf } from '../camps/camps.ts';
 import { damageDone, formOf } from '../camps/damage.ts';
@@ -18,7 +19,7 @@ import { profiles } from '../player.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { resetDailyCounters } from './day.ts';
 import { callNeighbours, damageLodger } from './lodger-help.ts';
-import { bossOf, isBeaten, lodgerAt, visibleLodgers } from './lodgers.ts';
+import { bossOf, isBeaten, lodgerAt, openLateBoxes, visibleLodgers } from './lodgers.ts';
 
 // Fights against invading bosses, and rewards for damage. Strength a day: `DAILY_STRENGTH` in
 // `src/card-game/rules/invasion.ts`. Damage counts until midnight; players then get the rewards that they haven't
@@ -105,6 +106,11 @@ answerNamed('cs.C2S_InfectionInvasionGetAward', (player, { id }) => {
   if (!isBeaten(boss)) refuse(Code.NOT_YET);
   boss.taken.push(player.id);
   return { award: gain(player, goodsOf(player, BOSS_REWARD)) };
+});
+
+asTimePasses((player) => {
+  const boxes = Array.from({ length: openLateBoxes(player) }, () => goodsOf(player, BOSS_REWARD));
+  giveUnclaimed(player, FunctionType.Intrusion, boxes.flat());
 });
 
 answerNamed('cs.C2S_InfectionInvasionRankAward', (player, { taskid }) => {

@@ -12,7 +12,8 @@ import { isPassed } from '../map/progress.ts';
 import { profiles } from '../player.ts';
 
 // Which bosses invade homes, and their life. New ones come each day, to the player once he has passed the first
-// chapter. They leave at midnight; the box of a beaten one can be opened until the end of the next day.
+// chapter. They leave at midnight. The box of a beaten one can be opened until the end of the next day; then players get
+// what was in it.
 
 /** A boss that stays in a player's home for a day. All players of a server share its record. */
 export interface Lodger {
@@ -81,8 +82,8 @@ export function lodgersOnServer(player: Player): Lodger[] {
 function beginDay(player: Player): void {
   const kept = lodgers.of(player.world);
   const today = player.world.clock.day();
-  // Boxes can still be opened on the next day
-  if (kept.all.some(({ day }) => day < today - 1)) kept.all = kept.all.filter(({ day }) => day >= today - 1);
+  const isOver = (lodger: Lodger) => lodger.day < today - 1 && !boxOwners(lodger).length;
+  if (kept.all.some(isOver)) kept.all = kept.all.filter((lodger) => !isOver(lodger));
   const isHere = (test: (host: number) => boolean) =>
     lodgersOnServer(player).some(({ day, host }) => day === today && test(host));
   if (!isHere(isMadeUp)) {
@@ -98,8 +99,25 @@ export const isBeaten = ({ lefthp }: Lodger): boolean => lefthp <= 0;
 export const isHelper = ({ host, blows }: Lodger, { id }: Player): boolean =>
   host === id || blows[id] !== undefined;
 
+/** The players whose box of a beaten lodger is still closed. */
+function boxOwners(lodger: Lodger): number[] {
+  const { host, blows, taken } = lodger;
+  const helpers = new Set([host, ...Object.keys(blows).map(Number)]);
+  return isBeaten(lodger) ? [...helpers].filter((id) => !isMadeUp(id) && !taken.includes(id)) : [];
+}
+
+/** Marks the boxes that a player hasn't opened in time as opened, and returns their number. */
+export function openLateBoxes(player: Player): number {
+  const yesterday = player.world.clock.day() - 1;
+  const late = lodgersOnServer(player).filter(
+    (lodger) => lodger.day < yesterday && boxOwners(lodger).includes(player.id),
+  );
+  for (const { taken } of late) taken.push(player.id);
+  return late.length;
+}
+
 function canSee(lodger: Lodger, player: Player): boolean {
-  if (isBeaten(lodger)) return isHelper(lodger, player) && !lodger.taken.includes(player.id);
+  if (isBeaten(lodger)) return boxOwners(lodger).includes(player.id);
   return lodger.day === player.world.clock.day() && (lodger.host === player.id || lodger.called > 0);
 }
 
