@@ -125,6 +125,23 @@ test('a season ends with the week, and its reward is mailed, also after an absen
   expect(letters()).toHaveLength(3);
 });
 
+test("a season is paid by the place at its end, even if the player has lost it before he's back", () => {
+  win(2);
+  const first = client;
+  client = new TestPlayer(first.world, 2);
+  client.reachLevel(40);
+  const ranks = () => {
+    first.ask('C2S_KeepAlive', {});
+    const mails = first.ask('C2S_GetMail', {}).mails as { mid: number; contents: { value: string }[] }[];
+    return mails.filter(({ mid }) => mid === 1002).map(({ contents }) => contents[0]!.value);
+  };
+  // Two seasons later, in the middle of the third
+  client.world.clock.set('2024-05-29T12:00');
+  win(2, first.player.id);
+  client.world.clock.set('2024-06-04T12:00');
+  expect(ranks()).toEqual(['2', '2', '3']);
+});
+
 test('only weaker opponents can be beaten without a fight', () => {
   const sweep = (rankId: number) => client.ask('C2S_ArenaSweep', { rankId });
   expect(() => sweep(100)).toThrow('code 1028');

@@ -7,7 +7,7 @@ import type { World } from '../../world/world.ts';
 import { isMadeUp, rankOf } from '../people/made-up.ts';
 import { neighbours } from '../people/people.ts';
 import { users } from '../user.ts';
-import { arenaRecords, settleIdleReward } from './record.ts';
+import { arenaRecords, settleIdleReward, settleSeasons } from './record.ts';
 
 /** Which player holds a place, by server. Robots hold all other places. */
 const places = part<Record<number, Record<number, number>>, World>('arenaPlaces', () => ({}));
@@ -60,6 +60,7 @@ export function takePlace(player: Player, place: number): void {
 
 function assignPlace(player: Player, place: number, all: Record<number, number>): void {
   const arena = arenaRecords.of(player);
+  settleSeasons(player);
   if (arena.rankId) settleIdleReward(player);
   else arena.settleTm = player.world.clock.now();
   // Players pushed below the last place are unranked (0).

@@ -1,6 +1,6 @@
 // The arena's seasons and idle rewards, both by place: `TableArenaRankAward` and `TableArenaAfk` in
-// `content/tables/social/arena.ts`. A season's reward comes by mail when the player is next online, for his place at
-// that time. The idle reward can be claimed at any time, without a daily limit; after
+// `content/tables/social/arena.ts`. A season's reward is for the place at its end. It comes by mail, at the latest
+// when the player is next online. The idle reward can be claimed at any time, without a daily limit; after
 // `Parameter.ArenaIdleRewardSeconds` it stops growing.
 
 import type { Arena } from '../../../src/codec/index.ts';
@@ -16,6 +16,7 @@ import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { keepInPast } from '../../world/stored-times.ts';
 import { sendMail } from '../mail.ts';
+import { isMadeUp } from '../people/made-up.ts';
 import { progressOf, stageRecords } from '../stages.ts';
 
 type ArenaRecord = With<
@@ -89,7 +90,12 @@ const season = part('arenaSeason', (player) => ({ start: seasonOf(player) }));
 /** Most seasons that are paid after an absence: mails are kept for a month at most. */
 const MAX_PAID_SEASONS = 4;
 
-asTimePasses((player) => {
+/**
+ * Mails the rewards of the seasons that have ended since the last call, for the player's present place. Call it before
+ * the place changes: then it is the one that he held at the end of each.
+ */
+export function settleSeasons(player: Player): void {
+  if (isMadeUp(player.id)) return;
   const start = seasonOf(player);
   const ended = Math.round((start - season.of(player).start) / (SEASON_DAYS * DAY));
   if (ended === 0) return;
@@ -101,7 +107,9 @@ asTimePasses((player) => {
   if (!reward) return;
   for (let i = 0; i < Math.min(ended, MAX_PAID_SEASONS); i++)
     sendMail(player, SEASON_MAIL, { rank: String(rankId) }, reward.award);
-});
+}
+
+asTimePasses(settleSeasons);
 
 // Idle reward
 
