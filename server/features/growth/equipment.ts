@@ -1,6 +1,6 @@
-// Equipment: wearing it is free. Costs of a part's levels (`TableEquipIntensify`) and of a piece's quality
-// (`TableEquipQualityUp`): `content/tables/growth/equipment.ts`. Decomposing gives back `Parameter.DecomposingShare`
-// of a piece's upgrade costs. Nothing here has a daily limit.
+// Equipment: wearing it is free. What a part's levels (`TableEquipIntensify`) and a piece's quality
+// (`TableEquipQualityUp`) cost, and which attributes they raise: `content/tables/growth/equipment.ts`. Decomposing gives
+// back `Parameter.DecomposingShare` of a piece's upgrade costs. Nothing here has a daily limit.
 
 import { decomposedInto } from '../../../src/config/equip.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';

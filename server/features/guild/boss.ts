@@ -1,7 +1,7 @@
 // The guild boss: boosts, ranking and rewards for damage. Boosts are free: `dailyStrenghTime` a day for each member,
 // up to `maxStrenghLayer` for the guild (`content/tables/social/guild.ts`). Rewards:
 // `content/tables/battle/hurt-rewards.ts`. All of it starts again at midnight; rewards not claimed by then come by
-// mail. Fights a day: `battle/challenges.ts`.
+// mail. Opening hours: `TableGangBoss.challengeTime`. Fights a day: `battle/challenges.ts`.
 
 import type { FightUser } from '../../../src/codec/index.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';

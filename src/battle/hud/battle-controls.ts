@@ -25,7 +25,7 @@ const PARTS = {
 };
 
 /**
- * Buttons for pause, battle speed and automatic card picks. Only a month card unlocks the picks (`AutoSelect` in
+ * Buttons for pause, battle speed and automatic card picks. A pause stops all battle frames and may last for ever. Only a month card unlocks the picks (`AutoSelect` in
  * `content/tables/activity/privileges.ts`).
  */
 export class BattleControls {

@@ -1,4 +1,7 @@
-/** Seconds between the steps of an attack in a replay. */
+/**
+ * Seconds between the steps of an attack in a replay. The last of them, `Buff_RoundAfterShowTime`, separates an attack
+ * from the next one. How fast a replay runs is decided in `replay-speed.ts`.
+ */
 export const ExcutionTimeSpacingTime = {
   Buff_RoundBeforeShowTime: 0.05,
   Dot_AttackBeforeShowTime: 0.1,
