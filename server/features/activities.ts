@@ -9,7 +9,7 @@ import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
 import { DAY } from '../world/clock.ts';
 import { tell } from '../world/copies.ts';
-import { part } from '../world/part.ts';
+import { notifyReset, type Part, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { keepInPast } from '../world/stored-times.ts';
 import { users } from './user.ts';
@@ -61,6 +61,34 @@ export function activityState(player: Player, row: RowOf<'TableActivity'>) {
   const isItsDay = opentime === 0 || opentime === (new Date(now * 1000).getDay() || 7);
   const isOpen = open === 1 && isItsDay && now < end && !over.includes(id);
   return { start, end, state: isOpen ? 1 : 0 };
+}
+
+/**
+ * Like `dailyPart`, but resets with each run of an activity: `begin` creates the player's record for each of the
+ * activities `ids` afresh. Rewards that weren't claimed go to `onReset`, with the records that have ended.
+ */
+export function activityPart<T extends object>(
+  name: string,
+  ids: readonly number[],
+  begin: (id: number) => T,
+): Part<Record<number, T & { start: number }>> {
+  const kept = part<Record<number, T & { start: number }>>(name, () => ({}));
+  const inRuns: typeof kept = {
+    name,
+    of(player) {
+      const all = kept.of(player);
+      for (const id of ids) {
+        const { start } = activityState(player, tables.TableActivity[id]!);
+        const ended = all[id];
+        if (ended?.start === start) continue;
+        all[id] = { ...begin(id), start };
+        // A clock that was set back ends nothing
+        if (ended && ended.start < start) notifyReset(inRuns, player, { [id]: ended }, ended.start);
+      }
+      return all;
+    },
+  };
+  return inRuns;
 }
 
 /** Refuses a request that belongs to an activity which isn't open. */

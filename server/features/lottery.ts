@@ -1,6 +1,6 @@
 // Card flip: price of a card in each layer (`cost`), and chests for full layers and for the number of cards turned:
 // `content/tables/activity/card-flip.ts`. No daily limit. Everything starts afresh with the activity's next run
-// (`activities.ts`); chests not claimed by then are lost.
+// (`activities.ts`); chests not claimed by then come by mail (`unclaimed.ts`).
 
 import type { LotteryInfo, LotteryLayer } from '../../src/codec/index.ts';
 import type { RowOf } from '../../src/config/tables/index.ts';
@@ -10,9 +10,8 @@ import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
-import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
-import { activityState, checkActivity } from './activities.ts';
+import { activityPart, checkActivity } from './activities.ts';
 import { gain, spend } from './goods.ts';
 import { goodsAt } from './stepped-goods.ts';
 
@@ -20,13 +19,7 @@ type Layer = With<Plain<LotteryLayer>, 'id' | 'complete' | 'is_get_box' | 'lotte
   cells: { k: number; v: number }[];
 };
 type Info = With<Plain<LotteryInfo>, 'act_id' | 'open_score_box_ids' | 'consume_score' | 'layerId'>;
-type Flip = Omit<Info, 'lottery_layers'> & {
-  lottery_layers: Layer[];
-  /** Start of the activity's run in which this began. A new run starts afresh. */
-  start: number;
-};
-
-const begun = part<Record<number, Flip>>('flips', () => ({}));
+type Flip = Omit<Info, 'lottery_layers'> & { lottery_layers: Layer[] };
 
 const newLayer = (id: number): Layer => ({
   id,
@@ -36,27 +29,22 @@ const newLayer = (id: number): Layer => ({
   lottery_times: 0,
 });
 
-/** The player's state in a card-flip activity. */
-function flipOf(player: Player, activity: number): Flip {
-  const { start } = activityState(player, tables.TableActivity[activity]!);
-  const all = begun.of(player);
-  if (all[activity]?.start !== start) {
-    all[activity] = {
-      start,
-      act_id: activity,
-      open_score_box_ids: [],
-      lottery_layers: [newLayer(1)],
-      consume_score: 0,
-      layerId: 1,
-    };
-  }
-  return all[activity]!;
-}
+/** A player's state in the current run of each card-flip activity. */
+export const flips = activityPart(
+  'flips',
+  Object.values(tables.TableFanpai).map(({ id }) => id),
+  (act_id): Flip => ({
+    act_id,
+    open_score_box_ids: [],
+    lottery_layers: [newLayer(1)],
+    consume_score: 0,
+    layerId: 1,
+  }),
+);
 
-tell([begun], (player) => {
-  const lotterys = Object.values(tables.TableFanpai).map(({ id }) => flipOf(player, id));
-  return message('S2C_LotteryGetInfo', { ret: 1, lotterys });
-});
+tell([flips], (player) =>
+  message('S2C_LotteryGetInfo', { ret: 1, lotterys: Object.values(flips.of(player)) }),
+);
 
 /**
  * Checks a request, and returns the activity's rules and state. The new state is sent after the reply, since the
@@ -65,8 +53,8 @@ tell([begun], (player) => {
 function open(player: Player, activity: number): { rules: RowOf<'TableFanpai'>; flip: Flip } {
   const rules = tables.TableFanpai[activity] ?? refuse(Code.NOT_FOUND);
   checkActivity(player, activity);
-  player.tellLast(begun);
-  return { rules, flip: flipOf(player, activity) };
+  player.tellLast(flips);
+  return { rules, flip: flips.of(player)[activity]! };
 }
 
 function layerOf({ lottery_layers }: Flip, id: number): Layer {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { activityId } from '../../content/tables/activity/tasks.ts';
-import { item } from '../../content/tables/ids.ts';
+import { diamonds, item } from '../../content/tables/ids.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';
@@ -59,6 +59,27 @@ test('an activity sends what was earned in it when its run ends, unless it was c
   expect([isNamed(monday!), isNamed(tuesday!)]).toEqual([false, true]);
   me.ask('C2S_KeepAlive', {});
   expect(letters().flatMap(([names]) => names.split('、'))).toEqual(named);
+});
+
+test('milestones of the wheel and chests of the card flip come by mail after the week, unless they were claimed', () => {
+  const [wheel, flip] = [activityId.wheel, activityId.cardFlip];
+  me.give(diamonds(10_000));
+  for (let i = 0; i < 4; i++) me.ask('C2S_DrawTurnTable', { t_tp: wheel, t: 5 });
+  me.ask('C2S_AwardLuckNumAward', { t_tp: wheel, t: 10 });
+  for (let cell_id = 1; cell_id <= 16; cell_id++) me.ask('C2S_LotteryOpenCell', { act_id: flip, cell_id });
+  const chests = () => letters().filter(([from]) => ['幸运转盘', '翻牌寻宝'].includes(from));
+  me.ask('C2S_KeepAlive', {});
+  expect(chests()).toEqual([]);
+  me.world.clock.skip(7 * DAY);
+  me.ask('C2S_KeepAlive', {});
+  // The wheel's 20 draws; 10 cards and the full layer
+  expect(chests()).toEqual([
+    ['幸运转盘', 1],
+    ['翻牌寻宝', 2],
+  ]);
+  me.world.clock.skip(7 * DAY);
+  me.ask('C2S_KeepAlive', {});
+  expect(chests()).toHaveLength(2);
 });
 
 test("the damage of a day to the guild's boss is rewarded by mail when nobody has claimed it", () => {

@@ -1,6 +1,6 @@
 // Rewards that a player has earned and not claimed by the end of their day or activity: they come by mail. That holds
-// for daily tasks, tasks of activities, and damage to the guild boss. Friends' gifts, and chests of the wheel and the
-// card flip, are lost instead.
+// for daily tasks, tasks of activities, milestones of the wheel, chests of the card flip, and damage to the guild boss.
+// Friends' gifts are lost instead.
 
 import { BattleType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
@@ -10,11 +10,14 @@ import type { Player } from '../world/player.ts';
 import { type Goods, goodsOf } from './goods.ts';
 import { guildOf } from './guild/guilds.ts';
 import { guildDay } from './guild/records.ts';
+import { flips } from './lottery.ts';
 import { sendMail } from './mail.ts';
 import { damageOf } from './people/boss-damage.ts';
 import { privileges } from './privileges.ts';
+import { goodsAt, goodsLeft } from './stepped-goods.ts';
 import { dailyTeams, GUILD_TASKS, onActivityEnd, PRIVILEGE_CONDITION, type Team } from './tasks.ts';
 import { users } from './user.ts';
+import { luckTracks } from './wheel.ts';
 
 /** A row of `TableEmail`. */
 export const UNCLAIMED_MAIL = 1004;
@@ -92,6 +95,30 @@ onActivityEnd((player, activity, { start, teams }) => {
   const isPaid = ({ condition }: (typeof tasks)[number]) =>
     condition.every(([kind, value]) => kind !== PRIVILEGE_CONDITION || isBought(value));
   mailTasks(player, tasks.filter((task) => isOpen(task) && isPaid(task)).map(asEnded));
+});
+
+const activityName = (id: string) => tables.TableLanager[Number(tables.TableActivity[Number(id)]!.name)]!.tp;
+
+onReset(luckTracks, (player, ended) => {
+  for (const [id, { drawn, taken }] of Object.entries(ended)) {
+    const { luckReward } = tables.TableZhuanPan[Number(id)]!;
+    mailUnclaimed(player, [activityName(id)], goodsLeft(luckReward, drawn, taken));
+  }
+});
+
+onReset(flips, (player, ended) => {
+  for (const [id, { consume_score, open_score_box_ids, lottery_layers }] of Object.entries(ended)) {
+    const { progressAward, passAward } = tables.TableFanpai[Number(id)]!;
+    const full = lottery_layers.filter(({ complete, is_get_box }) => complete && !is_get_box);
+    mailUnclaimed(
+      player,
+      [activityName(id)],
+      [
+        ...goodsLeft(progressAward, consume_score, open_score_box_ids),
+        ...full.flatMap((layer) => goodsAt(passAward, layer.id)),
+      ],
+    );
+  }
 });
 
 const OWN = 1;

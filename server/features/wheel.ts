@@ -1,6 +1,6 @@
 // Wheel of fortune: one free draw a day, from midnight on, and any number for diamonds. Prices (`pay`), milestones
 // (`luckReward`) and chances: `content/tables/activity/wheel.ts`. Milestones count the draws in one run of the
-// activity (`activities.ts`); those not claimed by its end are lost.
+// activity (`activities.ts`); those not claimed by its end come by mail (`unclaimed.ts`).
 
 import type { Notice } from '../../src/codec/index.ts';
 import { answer } from '../game/answers.ts';
@@ -9,36 +9,29 @@ import { tables } from '../tables.ts';
 import type { Plain } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
 import { tell } from '../world/copies.ts';
-import { dailyPart, part } from '../world/part.ts';
+import { dailyPart } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { Random } from '../world/random.ts';
 import type { World } from '../world/world.ts';
-import { activityState, checkActivity } from './activities.ts';
+import { activityPart, checkActivity } from './activities.ts';
 import { gain, spend } from './goods.ts';
 import { madeUpNeighbours } from './people/people.ts';
 import { rareFindNotice } from './rare-find-notice.ts';
 import { goodsAt } from './stepped-goods.ts';
 import { users } from './user.ts';
 
-/** A player's draws in one run of a wheel activity, and the milestones claimed. */
-interface Track {
-  start: number;
-  drawn: number;
-  taken: number[];
-}
-
 const FREE = 0;
 
-const tracks = part<Record<number, Track>>('luckTracks', () => ({}));
+const wheels = Object.values(tables.TableZhuanPan);
+
+/** A player's draws in the current run of each wheel activity, and the milestones claimed. */
+export const luckTracks = activityPart(
+  'luckTracks',
+  wheels.map(({ id }) => id),
+  () => ({ drawn: 0, taken: [] as number[] }),
+);
 /** Wheels whose free draw was used today. */
 const freeTurns = dailyPart<number[]>('freeTurns', () => []);
-
-function trackOf(player: Player, wheel: number): Track {
-  const { start } = activityState(player, tables.TableActivity[wheel]!);
-  const all = tracks.of(player);
-  if (all[wheel]?.start !== start) all[wheel] = { start, drawn: 0, taken: [] };
-  return all[wheel]!;
-}
 
 const cells = Object.values(tables.TableZhuanPanGaiLv);
 
@@ -75,9 +68,9 @@ function earlyFinds(player: Player): Plain<Notice>[] {
   });
 }
 
-tell([tracks, freeTurns], (player) => {
-  const turn_table = Object.values(tables.TableZhuanPan).map(({ id }) => {
-    const { drawn, taken } = trackOf(player, id);
+tell([luckTracks, freeTurns], (player) => {
+  const turn_table = wheels.map(({ id }) => {
+    const { drawn, taken } = luckTracks.of(player)[id]!;
     return {
       t_tp: id,
       ads: cells
@@ -104,7 +97,7 @@ answer('C2S_DrawTurnTable', (player, { t_tp, t }) => {
     spend(player, price);
   }
   const turns = t === FREE ? 1 : t;
-  trackOf(player, t_tp).drawn += turns;
+  luckTracks.of(player)[t_tp]!.drawn += turns;
   const own = cells.filter(({ turnTableId }) => turnTableId === t_tp);
   const found = Array.from({ length: turns }, () => player.world.random.pick(own, ({ weight }) => weight));
   for (const { rewardId } of found.filter(isRare)) {
@@ -124,7 +117,7 @@ answer('C2S_AwardLuckNumAward', (player, { t_tp, t }) => {
   const reward = goodsAt(wheel.luckReward, t);
   if (reward.length === 0) refuse(Code.NOT_FOUND);
   checkActivity(player, t_tp);
-  const { drawn, taken } = trackOf(player, t_tp);
+  const { drawn, taken } = luckTracks.of(player)[t_tp]!;
   if (drawn < t) refuse(Code.NOT_YET);
   if (taken.includes(t)) refuse(Code.TAKEN);
   taken.push(t);
