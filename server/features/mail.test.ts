@@ -4,8 +4,7 @@ import type { Mail } from '../../src/codec/index.ts';
 import { TestPlayer } from '../testing.ts';
 import type { Plain } from '../wire/bodies.ts';
 import { count } from './goods.ts';
-import { sendMail } from './mail.ts';
-import { UNCLAIMED_MAIL } from './unclaimed.ts';
+import { sendMail, UNCLAIMED_MAIL } from './mail.ts';
 
 const NOTE = 1003;
 

@@ -64,6 +64,14 @@ export function sendMail(
   player.push('S2C_MailFlag', { flag: 1, mails: own.letters });
 }
 
+/** A row of `TableEmail`. */
+export const UNCLAIMED_MAIL = 1004;
+
+/** Sends rewards that the player has earned and not claimed in time. `from` names what they are for. */
+export function mailUnclaimed(player: Player, from: readonly string[], goods: readonly Goods[]): void {
+  if (goods.length) sendMail(player, UNCLAIMED_MAIL, { from: from.join('、') }, goods);
+}
+
 /**
  * Deletes the oldest mails above `MAILBOX_SIZE` (`src/config/limits.ts`): first read ones, then unread ones without
  * goods. Mails with unclaimed goods stay.

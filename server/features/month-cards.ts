@@ -6,12 +6,13 @@ import { sell } from '../login/orders.ts';
 import { tables } from '../tables.ts';
 import type { Plain, With } from '../wire/bodies.ts';
 import { message } from '../wire/message.ts';
-import { DAY } from '../world/clock.ts';
+import { DAY, HOUR } from '../world/clock.ts';
 import { copiedRecords } from '../world/copies.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
 import { keepInPast } from '../world/stored-times.ts';
-import { gain, goodsOfGroup } from './goods.ts';
+import { type Goods, gain, goodsOfGroup } from './goods.ts';
+import { mailUnclaimed } from './mail.ts';
 
 type Card = With<
   Plain<MonthCard>,
@@ -32,14 +33,15 @@ export const cards = copiedRecords(
 );
 
 keepInPast(cards, (held, latest) => {
-  for (const card of Object.values(held)) card.nextreward_time = latest(card.nextreward_time, DAY);
+  // Days with a time change have up to 25 hours
+  for (const card of Object.values(held)) card.nextreward_time = latest(card.nextreward_time, DAY + HOUR);
 });
 
 asTimePasses((player) => {
   const now = player.world.clock.now();
   for (const card of Object.values(cards.of(player))) {
-    if (card.expired_time <= now) Object.assign(card, { state: 0, awarded: false });
-    else if (rewardOf(card) && card.nextreward_time <= now) card.awarded = true;
+    updateRewards(player, card);
+    if (card.expired_time <= now) card.state = 0;
   }
 });
 
@@ -51,13 +53,42 @@ function heldCard(player: Player, id: number): Card | null {
 /** The reward group of each day; 0 for a card without daily rewards. */
 const rewardOf = ({ recharge_id }: Card) => tables.TableVipYK[recharge_id]!.dayGet;
 
-/** Claims the day's reward (`dayGet` in `TableVipYK`), once a day from midnight on. Those of missed days are lost. */
+/**
+ * Makes the day's reward claimable, and mails those of missed days. A card pays from the day of its purchase until the
+ * day before it expires: 30 rewards in 30 days. `nextreward_time` is the first day whose reward the player hasn't
+ * received.
+ */
+function updateRewards(player: Player, card: Card): void {
+  if (!rewardOf(card)) return;
+  const { clock } = player.world;
+  const { allDay, ykName } = tables.TableVipYK[card.recharge_id]!;
+  // Earlier versions stored 0 until the first claim
+  card.nextreward_time ||= card.expired_time - allDay * DAY;
+  const today = clock.day();
+  const end = clock.day(card.expired_time);
+  const missed = Math.min(today, end) - clock.day(card.nextreward_time);
+  if (missed > 0) {
+    const goods = goodsOfGroup(player, rewardOf(card));
+    mailUnclaimed(
+      player,
+      [tables.TableLanager[Number(ykName)]!.tp],
+      goods.map(([type, id, count]): Goods => [type, id, missed * count]),
+    );
+    card.nextreward_time = clock.midnight();
+  }
+  card.awarded = today < end && clock.day(card.nextreward_time) <= today;
+}
+
+/** Claims the day's reward (`dayGet` in `TableVipYK`), once a day from midnight on. */
 answer('C2S_GetMonthCardAward', (player, { recharge_id }) => {
   const card = heldCard(player, recharge_id) ?? refuse(Code.NOT_FOUND);
+  updateRewards(player, card);
   if (!card.awarded) refuse(Code.TAKEN);
   card.awarded = false;
   card.awarded_times++;
-  card.nextreward_time = player.world.clock.midnight() + DAY;
+  const { clock } = player.world;
+  // From noon, because days with a time change have 23 or 25 hours
+  card.nextreward_time = clock.midnight(clock.midnight() + 1.5 * DAY);
   return { recharge_id, awards: gain(player, goodsOfGroup(player, rewardOf(card))) };
 });
 
@@ -71,15 +102,20 @@ export function privilege(player: Player, kind: PrivilegeSubType): string | null
 sell(CARD, {
   deliver(player, product) {
     const card = Object.values(tables.TableVipYK).find(({ czId }) => czId === product.id)!;
+    const { clock } = player.world;
+    const last = cards.of(player)[card.id];
+    if (last) updateRewards(player, last);
     const held = heldCard(player, card.id);
-    cards.of(player)[card.id] = {
+    const bought = {
       recharge_id: card.id,
       // Buying a valid card again extends it.
-      expired_time: (held?.expired_time ?? player.world.clock.now()) + card.allDay * DAY,
-      awarded: held?.awarded ?? card.dayGet !== 0,
-      nextreward_time: held?.nextreward_time ?? 0,
+      expired_time: (held?.expired_time ?? clock.now()) + card.allDay * DAY,
+      awarded: false,
+      nextreward_time: held?.nextreward_time ?? clock.midnight(),
       state: IN_FORCE,
       awarded_times: held?.awarded_times ?? 0,
     };
+    cards.of(player)[card.id] = bought;
+    updateRewards(player, bought);
   },
 });

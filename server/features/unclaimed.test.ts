@@ -6,9 +6,9 @@ import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
 import { DAY } from '../world/clock.ts';
+import { UNCLAIMED_MAIL } from './mail.ts';
 import { addDamage } from './people/boss-damage.ts';
 import { progress } from './tasks.ts';
-import { UNCLAIMED_MAIL } from './unclaimed.ts';
 
 const [SWEEPS, MEALS] = [2004, 2008];
 

@@ -1,6 +1,6 @@
 // Rewards that a player has earned and not claimed by the end of their day or activity: they come by mail. That holds
 // for daily tasks, tasks of activities, milestones of the wheel, chests of the card flip, and damage to the guild boss.
-// Friends' gifts are lost instead.
+// Month cards do the same (`month-cards.ts`). Friends' gifts are lost instead.
 
 import { BattleType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
@@ -11,21 +11,13 @@ import { type Goods, goodsOf } from './goods.ts';
 import { guildOf } from './guild/guilds.ts';
 import { guildDay } from './guild/records.ts';
 import { flips } from './lottery.ts';
-import { sendMail } from './mail.ts';
+import { mailUnclaimed } from './mail.ts';
 import { damageOf } from './people/boss-damage.ts';
 import { privileges } from './privileges.ts';
 import { goodsAt, goodsLeft } from './stepped-goods.ts';
 import { dailyTeams, GUILD_TASKS, onActivityEnd, PRIVILEGE_CONDITION, type Team } from './tasks.ts';
 import { users } from './user.ts';
 import { luckTracks } from './wheel.ts';
-
-/** A row of `TableEmail`. */
-export const UNCLAIMED_MAIL = 1004;
-
-/** `from` names what the rewards are for. */
-function mailUnclaimed(player: Player, from: readonly string[], goods: readonly Goods[]): void {
-  if (goods.length) sendMail(player, UNCLAIMED_MAIL, { from: from.join('、') }, goods);
-}
 
 interface Task {
   id: number;

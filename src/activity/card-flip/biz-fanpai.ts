@@ -45,7 +45,7 @@ const activities = () => ActivityManager.getInstance();
 /**
  * Card-flip activity: each card of a layer hides a prize. A completely turned layer opens the next one, which costs
  * more per card. Prices and prizes: `content/tables/activity/card-flip.ts`. There is no daily limit. Every week it
- * starts afresh; chests not claimed by then are lost.
+ * starts afresh; chests not claimed by then come by mail.
  */
 class BIZFanpai extends withView({
   name: 'UIActFanpai',
