@@ -1,14 +1,18 @@
 import { expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { parcels } from '../../content/card-game/tables/offers.ts';
+import { BOXES_OF_A_BOSS } from '../../src/card-game/rules/abyss.ts';
 import { HELP } from '../../src/card-game/rules/camp.ts';
 import { POINTS_OF_A_TASK } from '../../src/card-game/rules/events/boards.ts';
 import { stepsOf } from '../../src/card-game/rules/events/steps.ts';
+import { AbyssMonsterConfig } from '../../src/card-game/tables/camp.ts';
 import { Board, Deed } from '../../src/card-game/tables/enums/events.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
+import { ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import type { Gained } from '../../src/card-game/wire/records.ts';
 import { users } from '../features/user.ts';
 import { DAY } from '../world/clock.ts';
+import { damageMonster, descentOf, lifeOf } from './camps/abyss-state.ts';
 import { campOf, removeMember } from './camps/camps.ts';
 import { cast } from './cast.ts';
 import { countDeed, doneIn } from './events/deeds.ts';
@@ -35,6 +39,10 @@ function begin(): Limited {
   shown(me);
   return me;
 }
+
+/** Hides this week's monsters in the abyss: the boxes of defeated ones would be given on Monday, too. */
+const avoidBoxes = (me: Limited) =>
+  me.change(() => Object.assign(descentOf(me.world, campOf(me.player)!), { layer: 0 }));
 
 const midnight = (me: Limited) => me.waitUntil(me.world.clock.midnight() + DAY);
 
@@ -134,7 +142,10 @@ test.each<
   ],
 ])('%s gives an unclaimed reward after its %i days, once', (from, days, part, earned, claim) => {
   const [forgetful, quick] = [begin(), begin()];
-  for (const me of [forgetful, quick]) me.set(part, structuredClone(earned));
+  for (const me of [forgetful, quick]) {
+    me.set(part, structuredClone(earned));
+    if (from === 'Abysm') avoidBoxes(me);
+  }
   const { award, awards } = claim(quick) as { award?: Gained[]; awards?: Gained[] };
   const held = (award ?? awards!).map(({ value }) => forgetful.has(value));
   for (const me of [forgetful, quick]) for (let day = 0; day < days; day++) midnight(me);
@@ -194,6 +205,30 @@ test('pieces that camp members have given stay with a player who leaves the camp
   const before = me.has(Chip);
   midnight(me);
   expect(me.has(Chip) - before).toBeGreaterThanOrEqual(given);
+});
+
+test('boxes of the abyss that a player has not opened are given on Monday, also if he leaves the camp', () => {
+  const [monster, other] = [111, 112];
+  const goodsIn = (id: number) => ItemGroupConfig.Get(AbyssMonsterConfig.Get(id)!.BoxReward)!;
+  const [coins] = goodsIn(monster).Items;
+  const me = begin();
+  const camp = campOf(me.player)!;
+  me.change(() => {
+    const descent = descentOf(me.world, camp);
+    for (const id of [monster, other]) damageMonster(me.world, camp, descent, id, lifeOf(descent, id));
+  });
+  const pos = Array.from({ length: BOXES_OF_A_BOSS }, (_, i) => i).find(
+    (i) => !descentOf(me.world, camp).fallen[other]!.boxes.some((box) => box.pos === i),
+  )!;
+  me.named('abysm.C2S_AbysmDrawBox', { stage: 1, layer: 1, monster_id: other, pos });
+  me.change(() => removeMember(camp, me.player));
+  // From Tuesday to Sunday
+  for (let day = 0; day < 5; day++) midnight(me);
+  expect(shown(me).from).not.toContain('Abysm');
+  midnight(me);
+  const { from, award } = shown(me);
+  expect(from).toContain('Abysm');
+  expect(award.find(({ value }) => value === coins)!.size).toBe(goodsIn(monster).Cnts[0]);
 });
 
 test('bought parcels of draws that were not taken are given after their last day', () => {

@@ -2,17 +2,21 @@ import { BOXES_OF_A_BOSS } from '../../../src/card-game/rules/abyss.ts';
 import { battleLife } from '../../../src/card-game/rules/camp.ts';
 import { asGained } from '../../../src/card-game/rules/goods.ts';
 import { AbyssLayerConfig, AbyssMonsterConfig } from '../../../src/card-game/tables/camp.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import type { AbyssBox } from '../../../src/card-game/wire/camp.ts';
 import { activeHourOf } from '../../features/people/boss-damage.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { DAY, HOUR } from '../../world/clock.ts';
-import { part } from '../../world/part.ts';
+import { onReset, part } from '../../world/part.ts';
+import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { goodsOf } from '../goods.ts';
+import { type Amount, goodsOf } from '../goods.ts';
+import { partOfRun } from '../modes/runs.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, type Camp, sendCamp } from './camps.ts';
 
-// How deep a camp is in the abyss, and the boxes of its defeated monsters. Both start again each Monday. A box that a
-// member hasn't opened by then, or after `BoxTime`, is lost. Monsters, life and goods:
+// How deep a camp is in the abyss, and the boxes of its defeated monsters. Both start again each Monday. Members can open
+// boxes until `BoxTime` is over, and get the others on Monday. Monsters, life and goods:
 // `content/card-game/tables/camp.ts`.
 
 /** A camp's progress in the abyss in one week. */
@@ -41,6 +45,24 @@ export const mondayOf = ({ clock }: World): number => {
   const day = clock.day();
   return day - ((day + 3) % 7);
 };
+
+/** Defeated monsters whose box a player hasn't opened this week. They stay his if he leaves the camp. */
+const closedBoxes = partOfRun(
+  'card abyss boxes',
+  ({ world }) => mondayOf(world),
+  () => ({ monsters: [] as number[] }),
+);
+
+const boxGoods = (player: Player, monster: number): Amount[] =>
+  goodsOf(player, AbyssMonsterConfig.Get(monster)!.BoxReward);
+
+onReset(closedBoxes, (player, { monsters }) =>
+  giveUnclaimed(
+    player,
+    FunctionType.Abysm,
+    monsters.flatMap((monster) => boxGoods(player, monster)),
+  ),
+);
 
 export const monstersOf = ({ stage, layer }: Pick<Descent, 'stage' | 'layer'>): readonly number[] =>
   AbyssLayerConfig.Get(stage, layer)?.Monster ?? [];
@@ -93,9 +115,14 @@ export function damageMonster(
   if (left === 0 && !descent.fallen[monster]) {
     const until = world.clock.now() + (AbyssMonsterConfig.Get(monster)?.BoxTime ?? 0);
     descent.fallen[monster] = { until, boxes: [] };
-    // Computer players open their boxes at once
-    for (const { id } of camp.members)
+    for (const { id } of camp.members) {
+      // Computer players open their boxes at once
       if (isMadeUp(id)) openBox(world, descent, monster, id, freeBox(world, descent, monster));
+      else if (!hasBox(world, monster, id)) {
+        const kept = closedBoxes.of(world.player(id));
+        kept.monsters = [...new Set([...kept.monsters, monster])];
+      }
+    }
   }
   const isCleared = monstersOf(descent).every((one) => lifeOf(descent, one) === 0);
   const next = [
@@ -123,8 +150,13 @@ export const isBox = (pos: number): boolean => Number.isInteger(pos) && pos >= 0
 
 /** Opens a box for a player and returns its goods. */
 export function openBox(world: World, { fallen }: Descent, monster: number, uid: number, pos: number) {
-  const goods = goodsOf(world.player(uid), AbyssMonsterConfig.Get(monster)!.BoxReward);
+  const player = world.player(uid);
+  const goods = boxGoods(player, monster);
   const awards = asGained(goods);
   fallen[monster]!.boxes.push({ uid, pos, awards });
+  if (player.has(closedBoxes.name)) {
+    const kept = closedBoxes.of(player);
+    kept.monsters = kept.monsters.filter((id) => id !== monster);
+  }
   return goods;
 }

@@ -41,7 +41,8 @@ interface DefeatedBoss {
 
 /**
  * The boxes of defeated bosses: each boss leaves sixty, and each member of the camp can open one of them. Boxes
- * disappear after `BoxTime` (`content/card-game/tables/camp.ts`), and each Monday.
+ * disappear after `BoxTime` (`content/card-game/tables/camp.ts`), and each Monday. Then players get those that they
+ * haven't opened.
  */
 class BIZAbysmBox extends withPopUp({
   name: 'UIAbysmBox',
