@@ -15,8 +15,8 @@ import { partOfRun } from '../modes/runs.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, type Camp, sendCamp } from './camps.ts';
 
-// How deep a camp is in the abyss, and the boxes of its defeated monsters. Both start again each Monday. Members can open
-// boxes until `BoxTime` is over, and get the others on Monday. Monsters, life and goods:
+// How deep a camp is in the abyss, and the boxes of its defeated monsters. Both start again each Monday. Members can
+// open boxes until `BoxTime` is over, and get the others on Monday. Monsters, life and goods:
 // `content/card-game/tables/camp.ts`.
 
 /** A camp's progress in the abyss in one week. */

@@ -10,6 +10,7 @@ import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { RACES, RaceType, TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { neighbours } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
@@ -71,6 +72,14 @@ const raceRecords = part('card race', () => ({
 
 /** The match that a player is watching; id 0 for none. */
 const watchedMatch = part('card entered match', () => ({ day: 0, race: 0, id: 0 }));
+
+/** Whether a player of the same server hasn't fetched his rewards for an entry's tournament yet. */
+const isAwaited = (world: World, { uid, day, race }: Entry): boolean =>
+  neighbours(world.player(uid)).some((one) => {
+    if (!one.has(raceRecords.name)) return false;
+    const kept = raceRecords.of(one);
+    return [kept, ...kept.cheers].some((then) => then.day === day && then.race === race);
+  });
 
 const entriesOf = (player: Player) => entries.of(player.world).list;
 const bracket = (player: Player, day: number, race: number) =>
@@ -159,8 +168,9 @@ answerNamed('cs.C2S_RaceBattleSignup', (player, { confirm }) => {
   const known = entries.of(player.world);
   const { name } = users.of(player);
   const entry = { day, race, uid: player.id, name, fv: worthOf(team), team };
-  // Results can be asked for a week later
-  known.list = [...known.list.filter((one) => one.day > day - 7), entry];
+  // Rewards depend on all teams of their day
+  const earlier = known.list.filter((one) => one.day > day - 7 || isAwaited(player.world, one));
+  known.list = [...earlier, entry];
 });
 
 answerNamed('cs.C2S_RaceBattleSetTeam', (player, { team_type, team_id }) => {
