@@ -1,6 +1,7 @@
-// Rewards that a player has earned and not claimed by the end of their day or activity: they come by mail. That holds
-// for daily tasks, tasks of activities, milestones of the wheel, chests of the card flip, and damage to the guild boss.
-// Month cards do the same (`month-cards.ts`). Friends' gifts are lost instead.
+// Rewards that a player has earned and not claimed by midnight, or by the end of their activity: they come by mail. That
+// holds for daily tasks, the guild's tasks, tasks of activities, milestones of the wheel, chests of the card flip, and
+// damage to the guild boss. Month cards do the same (`month-cards.ts`). Friends' gifts are lost instead; so are the
+// guild's rewards if the player has left it.
 
 import { BattleType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';

@@ -1,3 +1,6 @@
+// The guild's daily tasks, and chests for finished ones. They start again at midnight; rewards not claimed by then come
+// by mail (`server/features/unclaimed.ts`).
+
 import { FunctionType as Place } from '../../../src/core/enums/function-type.ts';
 import { TaskGroup } from '../../../src/core/enums/task-group.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';

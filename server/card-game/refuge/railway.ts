@@ -13,8 +13,8 @@ import type { LineUp } from '../report/fight.ts';
 import { battleLineUp, enemyFighter } from '../report/line-up.ts';
 import { lineup, teamOf, teamsOf } from '../teams.ts';
 
-// The railway: a new journey begins at midnight. Each station gives its goods once. Fights are free, and can be
-// repeated after a defeat. The numbers are in `content/card-game/tables/modes/refuge.ts`.
+// The expedition's train: one journey a day, from midnight on. Each station gives its goods once. Fights are free, and
+// can be repeated after a defeat. The numbers are in `content/card-game/tables/modes/refuge.ts`.
 
 /** Today's journey: stations won, and the passenger who helps. */
 const trips = dailyPart('card railway', () => ({ won: 0, support: 0 }));

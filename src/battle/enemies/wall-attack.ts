@@ -1,3 +1,6 @@
+// What an enemy's attack does. At the wall, or at its shooting distance, an enemy stops and attacks again and again until
+// it dies; a bottle of free mode is lost there (`walk.ts`).
+
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';

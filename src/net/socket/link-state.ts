@@ -13,7 +13,10 @@ import { screen } from '../../engine/platform/screen.ts';
  */
 export type LinkState = 'offline' | 'choosing' | 'opening' | 'signing in' | 'loading' | 'live' | 'given up';
 
-/** All delays and timeouts of the connection, in seconds. */
+/**
+ * All delays and timeouts of the connection, in seconds. How long the spinner turns at most:
+ * `src/ui/loading/biz-small-loading.ts`.
+ */
 export const WAITS = {
   /** Delays before the attempts to reconnect during a game, about a minute in all. The next failure gives up. */
   restore: [0, 8, 16, 24],

@@ -8,12 +8,15 @@ import { withView } from '../view/screen.ts';
 
 /** Seconds before the spinner shows. */
 const SHOW_AFTER = 2;
-/** Seconds after which the request counts as failed. */
+/** Seconds that the spinner turns before the game gives up, with a message and the sign-in. */
 const TIMEOUT = 30;
 /** Return code whose text is shown. */
 const TIMED_OUT = 13;
 
-/** The spinner shown while a request waits for its reply. */
+/**
+ * The spinner shown while the player signs in or pays. Other requests show none; they wait as long as `WAITS.reply` says
+ * (`src/net/socket/link-state.ts`).
+ */
 export class BIZSmallLoading extends withView({
   name: 'UISmallLoading',
   load: () => resourceManager.resPrefabCommon.loadUISmallLoading(),
