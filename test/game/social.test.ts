@@ -1,11 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { diamonds } from '../../content/tables/ids.ts';
 import { gain } from '../../server/features/goods.ts';
+import { progressOf } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
 import { handleRequest } from '../../server/game/answers.ts';
 import { encode } from '../../server/wire/bodies.ts';
 import { encodeID } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
+import { BattleType } from '../../src/core/enums/game.ts';
 import { GuildQuery, NotifyType, RankType } from '../../src/core/enums/social.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
@@ -126,6 +128,9 @@ test('the arena is loaded at the sign-in, and updated by each reply', async () =
 });
 
 test("rankings show the player's rank and the other players", async () => {
+  game.world.act(() => {
+    progressOf(game.player, BattleType.Main)!.stage_id = 1020;
+  });
   const reply = await game.ask('C2S_GetEleRank', { rank_id: RankType.Main });
   const ranking = RankVo.Create(reply);
   expect(ranking).toMatchObject({ RankId: RankType.Main, SelfRank: 25, SelfRankValue: '1010' });
