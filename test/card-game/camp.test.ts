@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { cards } from '../../server/card-game/belongings.ts';
-import { addMember, campOf, removeMember } from '../../server/card-game/camps/camps.ts';
+import { addMember, campOf } from '../../server/card-game/camps/camps.ts';
 import { holds } from '../../server/card-game/conditions.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
 import { users } from '../../server/features/user.ts';
 import { handleRequest } from '../../server/game/answers.ts';
+import type { Player } from '../../server/world/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
@@ -82,18 +83,40 @@ test('a new camp has a price and a limit for its name', async () => {
 });
 
 const FRIEND = '早早';
+const rowOf = (id: number) => CharacterConfig.Get(id)!;
+const wanted = () => CARDS.find((id) => HELP.pieces[rowOf(id).Rarity])!;
 
-test('a request for help disappears after a tap if its member has left meanwhile', async () => {
-  await settle();
-  const rowOf = (id: number) => CharacterConfig.Get(id)!;
-  const card = CARDS.find((id) => HELP.pieces[rowOf(id).Rarity])!;
+/** Brings a friend into the camp, who has the same card as the player. Both have a piece to give. */
+function befriend(): Player {
   const friend = game.world.player(2);
   game.world.act(() => {
     Object.assign(users.of(friend), { name: FRIEND });
     addMember(campOf(game.player)!, friend);
-    gain(friend, [[card, 1]]);
-    gain(game.player, [[rowOf(card).Chip, 1]]);
+    gain(friend, [[wanted(), 1]]);
+    for (const one of [friend, game.player]) gain(one, [[rowOf(wanted()).Chip, 1]]);
   });
+  return friend;
+}
+
+test('the campfire shows a piece as soon as a member gives it', async () => {
+  await settle();
+  const [friend, card] = [befriend(), wanted()];
+  handleRequest(game.player, 'camp.C2S_CampAskHelp' as never, encode({ baseid: card }));
+  await enter('BIZCampFire', 'UICardPanel');
+  const given = () =>
+    find('UICardPanel/content/rows/view/content')
+      .children.filter((row) => row.active)
+      .map((row) => textOf(row.find('words/facts/progress/text')!));
+  const all = HELP.pieces[rowOf(card).Rarity];
+  expect(given()).toContain(`0/${all}`);
+  handleRequest(friend, 'camp.C2S_CampHelp' as never, encode({ uid: game.player.id, card }));
+  await pass(1);
+  expect(given()).toContain(`1/${all}`);
+});
+
+test('a request for help disappears after a tap if its member has left meanwhile', async () => {
+  await settle();
+  const [friend, card] = [befriend(), wanted()];
   handleRequest(friend, 'camp.C2S_CampAskHelp' as never, encode({ baseid: card }));
   await enter('BIZCampFire', 'UICardPanel');
   const request = () =>
@@ -102,7 +125,11 @@ test('a request for help disappears after a tap if its member has left meanwhile
     );
   find('UICardPanel/content/rows').getComponent(ScrollView)!.scrollToBottom();
   await pass(POPPED);
-  game.world.act(() => removeMember(campOf(game.player)!, friend));
+  // The client hasn't heard of it yet
+  game.world.act(() => {
+    const camp = campOf(friend)!;
+    camp.members = camp.members.filter(({ id }) => id !== friend.id);
+  });
   await press(request()!.find('action')!);
   await pass(1);
   expect(request()).toBeUndefined();

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { HELP } from '../../../src/card-game/rules/camp.ts';
 import { AbyssScoreRewardConfig } from '../../../src/card-game/tables/camp.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { CampRecord } from '../../../src/card-game/wire/camp.ts';
@@ -7,7 +8,9 @@ import { TestPlayer } from '../../testing.ts';
 import { passTime } from '../../world/passing.ts';
 import { memoryStorage } from '../../world/storage.ts';
 import { World } from '../../world/world.ts';
+import { cast } from '../cast.ts';
 import { count, gain } from '../goods.ts';
+import { addMember, ownCamp } from './camps.ts';
 
 const CARDS = [91001, 91004, 91007];
 const CLOSED = 'code 1024';
@@ -149,6 +152,29 @@ test('each auction item is sold once in a camp, and the first purchase is free',
   founder.skip(6 * 3600);
   expect(lots()).toEqual([]);
   expect(() => buy(2)).toThrow(CLOSED);
+});
+
+test('members give pieces only of the card that they have seen, and the other one hears of it', () => {
+  const [before, now] = cast().filter(({ Rarity }) => HELP.pieces[Rarity]);
+  founder.found('早八营');
+  const friend = new Camper(founder.world, 2);
+  friend.named('cs.C2S_Flush');
+  founder.world.act(() => {
+    addMember(ownCamp(founder.player), friend.player);
+    for (const { ID, Chip } of [before!, now!]) {
+      gain(friend.player, [[ID, 1]]);
+      gain(founder.player, [[Chip, 1]]);
+    }
+  });
+  const help = (card: number) => founder.named('camp.C2S_CampHelp', { uid: friend.player.id, card });
+  friend.named('camp.C2S_CampAskHelp', { baseid: before!.ID });
+  founder.skip(24 * 3600);
+  friend.named('camp.C2S_CampAskHelp', { baseid: now!.ID });
+  expect(() => help(before!.ID)).toThrow('code 1003');
+  friend.heard = [];
+  help(now!.ID);
+  expect(friend.heard.map(({ name }) => name as string)).toContain('camp.S2C_CampChangeNotify');
+  expect([before!, now!].map(({ Chip }) => count(founder.player, Chip))).toEqual([1, 0]);
 });
 
 test('a red bag has one share for each member, and camp tasks are rewarded once a day', () => {

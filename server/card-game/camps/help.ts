@@ -14,7 +14,7 @@ import { cast } from '../cast.ts';
 import { type Amount, gain, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
-import { addPopularity, ownCamp } from './camps.ts';
+import { addPopularity, ownCamp, sendCamp } from './camps.ts';
 
 // Help among a camp's members: they ask for pieces of a card, and give each other one piece each. Limits and thanks are
 // `HELP` in `src/card-game/rules/camp.ts`. All starts again at midnight, and players then get the pieces that they
@@ -96,16 +96,19 @@ answerNamed('camp.C2S_CampDrawHelp', (player) => {
 
 onReset(help, (player, ended) => giveUnclaimed(player, FunctionType.Camp, dueGoods(player, ended)));
 
-answerNamed('camp.C2S_CampHelp', (player, { uid }) => {
+answerNamed('camp.C2S_CampHelp', (player, { uid, card }) => {
   const camp = ownCamp(player);
   if (uid === player.id || !camp.members.some(({ id }) => id === uid)) refuse(Code.NOT_FOUND);
   const { helped } = help.of(player);
   if (helped.includes(uid)) refuse(Code.TAKEN);
   if (helped.length >= HELP.gifts) refuse(Code.USED_UP);
   const member = player.world.player(uid);
-  spend(player, [[pieceOf(wantedCard(member) || refuse(Code.NOT_FOUND)), 1]]);
+  // The player may still see a request of yesterday
+  if (!card || wantedCard(member) !== card) refuse(Code.NOT_FOUND);
+  spend(player, [[pieceOf(card), 1]]);
   helped.push(uid);
   if (!isMadeUp(uid)) help.of(member).helpers.push(player.id);
   addPopularity(camp, HELP_POPULARITY);
+  sendCamp(player.world, camp);
   return { awards: gain(player, [[item.campCoin, HELP.thanks]]) };
 });

@@ -90,7 +90,7 @@ function helpFriend(me: Limited, nth: number): unknown {
   const friend = other(me, nth);
   const { card } = friend.named('camp.C2S_CampGetSelfHelpInfo', {});
   if (!card) friend.named('camp.C2S_CampAskHelp', { baseid: commonCard });
-  return me.named('camp.C2S_CampHelp', { uid: friend.player.id });
+  return me.named('camp.C2S_CampHelp', { uid: friend.player.id, card: commonCard });
 }
 
 testLimits(['camps'], {

@@ -107,7 +107,9 @@ class BIZCampFire extends withMode(
   },
 ) {
   override async OnActive(...args: unknown[]): Promise<void> {
-    this.Listen(EventType.OnRedBagNotify, () => this.Refresh());
+    // Pieces that members give change the camp's record, too: its popularity
+    for (const event of [EventType.OnRedBagNotify, EventType.OnBaseSetNewName])
+      this.Listen(event, () => this.Refresh());
     await super.OnActive(...args);
   }
 }

@@ -76,9 +76,9 @@ function otherRow(
   const give = () =>
     askOnce(
       C2S('camp.CampHelp'),
-      { uid },
+      { uid, card },
       ({ awards }) => panel.ShowTaken(awards),
-      // Other members may have given the last piece meanwhile
+      // Other members may have given the last piece meanwhile, or midnight has ended the request
       (isAnswered) => void (isAnswered || panel.Refresh()),
     );
   return {

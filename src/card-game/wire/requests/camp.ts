@@ -9,7 +9,7 @@ export const camp = {
   'camp.C2S_CampGetList': { startIndex: 'number', length: 'number' },
   'camp.C2S_CampGetLog': {},
   'camp.C2S_CampGetSelfHelpInfo': {},
-  'camp.C2S_CampHelp': { uid: 'number' },
+  'camp.C2S_CampHelp': { uid: 'number', card: 'number' },
   'camp.C2S_CampImpeach': {},
   'camp.C2S_CampMembers': { op_type: 'number' },
   'camp.C2S_CampOwnApply': {},
