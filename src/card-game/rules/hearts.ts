@@ -57,7 +57,10 @@ export interface HeartStep {
   /** Number of the card's own pieces. */
   pieces: number;
   others: Amount[];
-  /** Number of the card's own pieces that can replace the missing other items. */
+  /**
+   * Number of the card's own pieces that replace the missing other items (`ExchangeScaleConfig`). It is rounded down on
+   * purpose: up to four missing thank-you cards cost nothing.
+   */
   substitutes: number;
   /** Whether none of the other items is missing. */
   hasOthers: boolean;

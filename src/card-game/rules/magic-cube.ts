@@ -25,9 +25,9 @@ export interface CubeBox {
 }
 
 /**
- * The price of exchanging a level's helper after `changes` exchanges in this cube: `MagicCubeSupportPrice` in
- * `content/card-game/tables/modes/walks.ts`. From the last step on it stays the same. The first exchange of each day is
- * free, but doesn't lower the price of the next.
+ * The price of exchanging a level's helper after `changes` exchanges on this level, on all days of the cube:
+ * `MagicCubeSupportPrice` in `content/card-game/tables/modes/walks.ts`. From the last step on it stays the same. The
+ * first exchange of each day is free, but doesn't lower the price of the next.
  */
 export function helperPrice(changes: number): [item: number, price: number] {
   const [item, price] = ['MagicCubeSupportCost', 'MagicCubeSupportPrice'].map((key) => {
