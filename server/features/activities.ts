@@ -1,7 +1,7 @@
 // When activities start, end and run again: `zTime` (seconds), `loop`, `opentime` (weekday) and `condition` in
-// `content/tables/activity/activities.ts`. Runs begin at midnight and are counted from the day on which the account
-// was created. Limited offers begin with a task and come once. Rewards of tasks that are left at the end:
-// `unclaimed.ts`.
+// `content/tables/activity/activities.ts`. Runs begin at midnight and are counted from the day on which the account was
+// created. Limited offers begin with a task and come once. Rewards of tasks that are left at the end: `unclaimed.ts`.
+// Coins of an activity stay in the bag.
 
 import type { RowOf } from '../../src/config/tables/index.ts';
 import { Code, refuse } from '../game/refusal.ts';

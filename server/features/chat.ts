@@ -1,5 +1,5 @@
-// Who reads which message, and how many are kept. Messages are free and without a daily limit; the player's level
-// unlocks them (`functions.ts`). Longest message: `LONGEST` in `src/social/biz-chat.ts`.
+// Who reads which message, and how many are kept. Messages are free, without a daily limit or a wait between two; the
+// player's level unlocks them (`functions.ts`). Longest message: `LONGEST` in `src/social/biz-chat.ts`.
 
 import type { ChatMsgOrNotice } from '../../src/codec/index.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';

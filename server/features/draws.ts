@@ -1,6 +1,7 @@
 // Draws of gems and partners: `TableDrawCard` has the prices (`ncost`) and the draws a day for an advertisement
 // (`adfreetime`), `TableDrawCardAward` the prizes and chances, both in `content/tables/goods/draws.ts`. Draws for
-// tickets have no daily limit. Those for an advertisement count from midnight on; unused ones lapse.
+// tickets have no daily limit. Those for an advertisement count from midnight on; unused ones lapse. Duplicates: gems
+// pile up, a partner that the player already has becomes shards (`goods.ts`).
 
 import type { RowOf } from '../../src/config/tables/index.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';

@@ -1,5 +1,6 @@
 // Shops: prices, purchase limits (`buyNum` in `TablePvpShop`, 0 for none) and the days after which they start again
-// (`gap`) are in `content/tables/goods/shops.ts`. Unused purchases lapse.
+// (`gap`) are in `content/tables/goods/shops.ts`, also those of free goods. Shops always sell the same goods: a
+// refresh, at midnight, only restarts limits. Unused purchases lapse.
 
 import { activityId } from '../../content/tables/activity/tasks.ts';
 import type { RowOf } from '../../src/config/tables/index.ts';

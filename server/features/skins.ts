@@ -1,4 +1,4 @@
-// Records of the player's skins. What their stars cost is decided in `growth/skins.ts`.
+// Records of the player's skins, which never expire. What their stars cost is decided in `growth/skins.ts`.
 
 import type { WallSkin } from '../../src/codec/index.ts';
 import type { Plain, With } from '../wire/bodies.ts';

@@ -1,3 +1,6 @@
+// The player's name, level and experience. What else a new player starts with: energy and coins in `bag.ts`, meals in
+// `energy.ts`, a mail with goods in `mail.ts`, attributes in `content/tables/growth/character.ts`.
+
 import { item } from '../../content/tables/ids.ts';
 import type { User } from '../../src/codec/index.ts';
 import { tables } from '../tables.ts';

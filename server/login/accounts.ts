@@ -1,3 +1,6 @@
+// Accounts, and their players on each server. A login doesn't expire with time. The login server checks it
+// (`actions.ts`), the game server accepts it (`server/game/sign-in.ts`).
+
 import { signing } from '../../src/core/settings.ts';
 import { part } from '../world/part.ts';
 import type { World } from '../world/world.ts';

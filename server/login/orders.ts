@@ -1,3 +1,6 @@
+// Orders for real money. A paid order is delivered at once and only once, also if the player has left the game. If the
+// reply is lost, the client asks again (`src/net/login/settle-payment.ts`).
+
 import { randomUUID } from 'node:crypto';
 import type { RowOf } from '../../src/config/tables/index.ts';
 import { countPayment } from '../features/payments.ts';

@@ -22,8 +22,8 @@ const TAKEN = 10062;
 const TAKE = 10800;
 
 /**
- * Login rewards for the first seven days on which a player signs in. They wait until they are claimed. Goods:
- * `content/tables/activity/first-week.ts`.
+ * Login rewards for the first seven days on which a player signs in. A missed day loses nothing, and rewards wait until
+ * they are claimed. Goods: `content/tables/activity/first-week.ts`.
  */
 class BIZSevenDayLoginAward extends withView({
   name: 'UIActQiRiDengLu',

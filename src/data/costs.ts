@@ -1,3 +1,6 @@
+// Whether the player can afford something. If he can't, the screen says what is missing (`ShowItemNotEnough` in
+// `src/ui/tips/biz-tips.ts`), and the server refuses (`spend` in `server/features/goods.ts`).
+
 import { APP } from '../core/app.ts';
 
 /** A price, as tables write it. */

@@ -24,8 +24,9 @@ const CONTROL_TIMEOUT = 3;
 const FINISHED = 1;
 
 /**
- * The tutorial (guide): leads new players step by step. `TableGuide` (`content/tables/system/guide.ts`) says when
- * each step starts, what it asks for and when it is done.
+ * The tutorial (guide): leads new players step by step. `TableGuide` (`content/tables/system/guide.ts`) says when each
+ * step starts, what it asks for and when it is done. Players can't skip it. Who quits in the middle continues after the
+ * next sign-in, from what he has done so far (`progress.ts`).
  */
 export class BIZGuider extends withView({
   // An empty view, opened for its calls in each frame.

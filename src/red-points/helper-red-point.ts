@@ -29,8 +29,9 @@ const IN_BASES = [wall, bases, adventure, arena, guild];
 const ALONE: Record<string, () => void> = { BIZWeapon: weapon, BIZCostume: costume, BIZArena: arena };
 
 /**
- * Decides which red points show. Rules recalculate all points of the open screen after every server message. Code
- * that changes what a rule reads without one must trigger `OnNeedCheckRedPoint`.
+ * Decides when red points appear and vanish: each shows as long as its rule holds. Rules recalculate all points of the
+ * open screen after every server message. Code that changes what a rule reads without one must trigger
+ * `OnNeedCheckRedPoint`.
  */
 export class Helper_RedPoint extends ActivityPoints {
   /**

@@ -1,7 +1,10 @@
 import { registerController, resourceManager, Slider, Toggle, withPopUp } from '../ui/index.ts';
 import { bindShare, bindSound, effects, music, voices } from './sounds.ts';
 
-/** Sound settings, and the share of damage numbers shown in battles. Changes are stored at once. */
+/**
+ * Sound settings, and the share of damage numbers shown in battles. Changes are stored at once, on this device only.
+ * Players can't choose a language: it is `LanguageType` in `src/core/config.ts`.
+ */
 class BIZSetting extends withPopUp({
   name: 'UISetting',
   load: () => resourceManager.resPrefabHome.loadUISetting(),

@@ -1,3 +1,6 @@
+// The character, and what a new player's attributes are. It has no level or stars of its own, and can't be reset:
+// weapon, equipment, skills, skins and more strengthen it (`growthOf` in `server/features/battle/growth.ts`).
+
 import { attribute } from '../../../src/config/attributes.ts';
 import { item } from '../ids.ts';
 import { items, itemType } from '../items.ts';

@@ -1,4 +1,5 @@
-// Who holds which place in the arena. Only victories change places: they don't reset, not even with a new season.
+// Who holds which place in the arena. Only victories change places: they don't reset, not even with a new season. Which
+// opponents are offered: `requests.ts`. End and rewards of a season: `record.ts`.
 
 import { tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';

@@ -1,5 +1,6 @@
 // Rewards for the server's progress: once any player there has passed a stage with `firstPassAward`
-// (`content/tables/battle/stages/main.ts`), everybody can claim it once, free and without an end date.
+// (`content/tables/battle/stages/main.ts`), everybody can claim it once, free and without an end date. What a player
+// gets for his own victories: `finish.ts`, and the stage's chests in `results.ts`.
 
 import type { RowOf } from '../../../src/config/tables/index.ts';
 import { answer } from '../../game/answers.ts';

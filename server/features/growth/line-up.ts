@@ -1,3 +1,5 @@
+// Which partners and arcane skills the player takes to battle: at most one for each of `PLACES`.
+
 import { PetType } from '../../../src/config/kinds.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { ArrangeType } from '../../../src/core/enums/game.ts';

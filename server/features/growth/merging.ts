@@ -1,3 +1,6 @@
+// Merging gems and runes, and washing gems into other ones. Runes can't be washed. Equipment isn't merged:
+// `equipment.ts` raises its quality.
+
 import type { CostItem } from '../../../src/codec/index.ts';
 import { MERGE_COUNT, washPriceOf } from '../../../src/config/gems.ts';
 import { groupBy } from '../../../src/config/table-index.ts';

@@ -1,6 +1,6 @@
 // Rune plans: wearing runes is free and without a limit. Weapon levels that open the slots: `unlock_slot_level` in
-// `content/tables/growth/weapon.ts`. Merging is decided in `merging.ts`; runes take effect in a battle by the number
-// of card picks (`src/battle/cards/ui-select-data.ts`).
+// `content/tables/growth/weapon.ts`. Merging is decided in `merging.ts`; runes take effect in a battle by the number of
+// card picks (`src/battle/cards/ui-select-data.ts`). Runes can't be washed.
 
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { answer } from '../../game/answers.ts';

@@ -1,4 +1,5 @@
-// Skins: activating and wearing one is free. What a star costs: `content/tables/growth/skins.ts`. No daily limits.
+// Skins: activating and wearing one is free. An activated skin strengthens the player even if he doesn't wear it, and
+// never expires. What a star costs and gives: `content/tables/growth/skins.ts`. No daily limits.
 
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { answer } from '../../game/answers.ts';

@@ -1,3 +1,6 @@
+// What is stored for each guild. Founding (its price) and joining: `joining.ts`; leaving, positions, an absent leader:
+// `members.ts`; number of members: `maxPeople` in `content/tables/social/guild.ts`.
+
 import { GangPosition } from '../../../src/core/enums/social.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';

@@ -23,7 +23,8 @@ const PARTS = { value1: Label, valueLine: Node, selectSkill: ProgressBar };
  * Decides when cards are offered. In most battles, a pick comes after the kills of each wave with `isShowSelectSkill`
  * (`content/tables/battle/stages/waves.ts`), and the first at once (`showSkillSelectCounts` in
  * `content/tables/growth/character.ts`). Levels of the abyss begin with their picks. In free mode, cards come from
- * bottles. A pick that is due during another one follows it.
+ * bottles. A pick that is due during another one follows it. How many cards a pick offers: `CARDS_PER_PICK` in
+ * `src/battle/core/my-ts.ts`.
  */
 export class PickSchedule {
   private readonly ui: Bound<typeof PARTS>;

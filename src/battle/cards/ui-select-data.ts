@@ -16,7 +16,8 @@ const CARD_EVENTS = 2;
 /**
  * All skill cards of a battle: decides which are offered, draws them by their weights, and applies those that are
  * taken. Weights and conditions: `content/tables/battle/skills`; most skills at once: `maxMainSkillCounts` in
- * `content/tables/battle/battle-config.ts`; cards per pick: `CARDS_PER_PICK` in `src/battle/core/my-ts.ts`.
+ * `content/tables/battle/battle-config.ts`; cards per pick: `CARDS_PER_PICK` in `src/battle/core/my-ts.ts`. Once in a
+ * battle, the player can get other cards for an advertisement (`ui-cue.ts`).
  */
 export class UISelectData implements Deck {
   /** By id, ascending. */

@@ -15,7 +15,10 @@ const PERMANENT = 1;
 const TIMER = { skillIcon: Sprite, skillLevel: Label, attackingFrame: Sprite, nextAttackFrame: Sprite };
 const PARTS = { skillTimer: [cell(TIMER)] } as const;
 
-/** Icons of the active main skills, with the time until each fires again. Holding one shows the skill's values. */
+/**
+ * Icons of the active main skills, with the time until each fires again. Holding one shows the skill's values. This
+ * cooldown is `attackFrequency` in `content/tables/battle/skills`; cards can shorten it.
+ */
 export class SkillTimers {
   private readonly ui: Bound<typeof PARTS>;
   private readonly tips: SkillTips;

@@ -16,7 +16,8 @@ const BY_BULLET = 1;
 
 /**
  * Applies a bullet's hit to an enemy: damage, released skills, states and pushes. How large the damage is, is decided
- * in `damage.ts`, which states follow in `states.ts`.
+ * in `damage.ts`, which states follow in `states.ts`. How many enemies a bullet can hit before it ends: `hitCounts` in
+ * `content/tables/battle/skills`; `collision-pass.ts` counts them.
  */
 export class Hits {
   constructor(

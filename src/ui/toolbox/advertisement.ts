@@ -1,3 +1,6 @@
+// Advertisements that bring a reward. How many a day is decided by what they pay for: `shops.ts`, `draws.ts`,
+// `gifts.ts`, `battle/idle.ts` (sweeps) and `battle/finish.ts` (doubled rewards) in `server/features`.
+
 import { APP } from '../../core/app.ts';
 import { PrivilegeSubType } from '../../core/enums/game.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';

@@ -1,3 +1,7 @@
+// Elite enemies and bosses. They walk and attack like all others (`src/battle/enemies/walk.ts`), but can't be
+// teleported or killed at once, and most shooters prefer them (`src/battle/referee/targets.ts`). World bosses and guild
+// bosses stay until the time is up.
+
 import { seed } from '../../seed.ts';
 import { nature } from '../skills/families.ts';
 import { type Enemy, FLIES, weakTo } from './minions.ts';

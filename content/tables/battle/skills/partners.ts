@@ -1,3 +1,6 @@
+// What partners do in battle: they shoot by themselves, each with the skills below, and can't be hurt. Which partner
+// has which skill, and its share of the character's attack: `content/tables/growth/partners.ts`.
+
 import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import { seed } from '../../seed.ts';
 import { flame, nature, shot, strike } from './families.ts';
