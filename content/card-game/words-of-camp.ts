@@ -132,7 +132,7 @@ export const wordsOfCamp: Record<string, string> = {
   abysm_score_more: '再下去一趟',
   ...withPrefix('abysm_score_joke_', list('手不酸也能领 攒着攒着就够了 领完可以躺会儿')),
   abysm_box_countdown: '每人开一个，还剩%s',
-  abysm_box_over: '箱子收走了',
+  abysm_box_over: '箱子收走了，没开的周一补上',
   abysm_box_taken: '这里你开过了，给别人留点',
   getten_piece: '领取',
   getted: '已领',
