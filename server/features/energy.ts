@@ -1,7 +1,8 @@
 // Energy: recovery up to a cap, and the canteen's meals. Numbers: `content/tables/system/parameters.ts`. Meals don't
 // expire, and may be eaten at any time, without a daily limit and beyond the cap. While the canteen is full
 // (`Parameter.CanteenCapacity`), new ones are lost. Energy for diamonds or advertisements: `shops.ts`, how many times a
-// day and at which price: `content/tables/goods/shops.ts`.
+// day and at which price: `content/tables/goods/shops.ts`, wait between two advertisements:
+// `Parameter.AdEnergySeconds`.
 
 import { energy as energyOf, item } from '../../content/tables/ids.ts';
 import { PrivilegeSubType } from '../../src/core/enums/game.ts';

@@ -5,7 +5,8 @@ import { frames } from './bag.ts';
 import { costumes } from './skins.ts';
 import { users } from './user.ts';
 
-// The head and frame that other players see: free to change at any time. 0 is the default, which everybody has.
+// The head and frame that other players see: free to change at any time. 0 is the default, which everybody has. Faces
+// come with costumes, frames from shops (`content/tables/goods/shops.ts`) and gift codes.
 answer('C2S_ChangeRoleHead', (player, { head }) => {
   const face = head === item.character ? 0 : head;
   if (face && !costumes.of(player)[face]) refuse(Code.NOT_FOUND);

@@ -1,3 +1,5 @@
+// Rankings of a server's players by battle mode. They are up to date whenever a player opens them.
+
 import { BattleType } from '../../src/core/enums/game.ts';
 import { RankType } from '../../src/core/enums/social.ts';
 import { answer } from '../game/answers.ts';

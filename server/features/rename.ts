@@ -8,8 +8,8 @@ import { renamings, users } from './user.ts';
 const PRICE = parameter(Parameter.PlayerRenamingPrice);
 
 /**
- * The first renaming is free, further ones cost diamonds (`Parameter.PlayerRenamingPrice`). Their number has no
- * limit.
+ * Renaming a player. The first one is free, further ones cost diamonds (`Parameter.PlayerRenamingPrice`). Their number
+ * has no limit. Two players on a server can't have the same name (`texts.ts`).
  */
 answer('C2S_ChangeRoleName', (player, { name }) => {
   checkPlayerName(player, name);

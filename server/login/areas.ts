@@ -2,7 +2,10 @@ import { DAY } from '../world/clock.ts';
 import { part } from '../world/part.ts';
 import type { World } from '../world/world.ts';
 
-/** A game server that players can choose. All of them use the same port. */
+/**
+ * A game server that players can choose. All of them use the same port. A new account is offered the newest one
+ * (`newestFor` in `actions.ts`).
+ */
 export interface Area {
   /** The login server's id and the game server's own. They differ, so that mixing them up shows. */
   Id: number;

@@ -1,7 +1,10 @@
 import { Act_BigType, ActivityManager, TaskManager } from '../data/index.ts';
 import { APP, type Label, type Node, onClick, StringUtils, TimeUtil } from '../ui/index.ts';
 
-/** The button for limited offers, with a countdown. What starts the offers: `content/tables/activity/starters.ts`. */
+/**
+ * The button for limited offers, with a countdown. What starts the offers: `content/tables/activity/starters.ts`; how
+ * long they last: `zTime` in `activities.ts` beside it.
+ */
 export class LimitedOffer {
   private end = 0;
   private interval = 0;

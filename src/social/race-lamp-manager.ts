@@ -7,7 +7,10 @@ const WAY_THERE = '<color=32CD32>前往</color>';
 /** Seconds after which a marquee that was switched off returns. */
 const PAUSE_SECONDS = 15;
 
-/** Turns the server's notices into lines of the marquee, which is open only while it has some. */
+/**
+ * Turns the server's notices into lines of the marquee, which is open only while it has some. They announce rare prizes
+ * of draws and the wheel (`server/features/draws.ts`, `wheel.ts`).
+ */
 export class RaceLampManager {
   private static instance: RaceLampManager | undefined;
 

@@ -8,7 +8,7 @@ import { pets } from '../pets.ts';
 
 /**
  * Raises an arcane skill by one star, for `cost1` or else `cost2` in `TableArcaneSkillUp`
- * (`content/tables/growth/arcane.ts`). No daily limit.
+ * (`content/tables/growth/arcane.ts`). No daily limit. Where players get arcane skills is in the same file.
  */
 answer('C2S_UpgradeAoshuSkill', (player, { id }) => {
   checkOpen(player, FunctionType.ArcaneSkill);

@@ -1,5 +1,6 @@
 // Skins: activating and wearing one is free. An activated skin strengthens the player even if he doesn't wear it, and
-// never expires. What a star costs and gives: `content/tables/growth/skins.ts`. No daily limits.
+// never expires. Where players get skins, what a star costs and gives: `content/tables/growth/skins.ts`. No daily
+// limits.
 
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { answer } from '../../game/answers.ts';

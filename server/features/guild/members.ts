@@ -1,3 +1,7 @@
+// Guild members: who may do what, what happens when the leader is absent, and leaving. Who leaves loses his
+// contribution to the guild, and must wait before he joins another one (`WAIT_AFTER_LEAVING`). Number of members:
+// `maxPeople` in `content/tables/social/guild.ts`.
+
 import { diamonds } from '../../../content/tables/ids.ts';
 import { GangPosition, GuildText } from '../../../src/core/enums/social.ts';
 import { answer } from '../../game/answers.ts';

@@ -15,7 +15,10 @@ const FREE_PACE = { forward: 4, backward: 8 };
 const USUAL_PACE = { forward: 2, backward: 0.8 };
 const ARRIVED = 0.01;
 
-/** The character. It walks under its target, or after the player's finger in free mode, and shoots straight up. */
+/**
+ * The character. It walks under its target, or after the player's finger in free mode, and shoots straight up. Enemies
+ * can't hurt it: they attack only the wall.
+ */
 export class Role2 extends Pet2 {
   bulletTabelArr: BulletTabel[] = [];
   /** The skill that it fires: the usual shot or a super bullet. */

@@ -76,7 +76,7 @@ const PARTS = {
 /**
  * The panel after a battle or in a pause: the result, the rewards, and the damage of each skill. Giving up in a pause
  * is a defeat, and pays like one (`server/features/battle/finish.ts`). The energy or challenge that the battle has cost
- * isn't given back.
+ * isn't given back. Closing the game instead brings no rewards: the battle can't be continued.
  */
 export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   private pet_bulletManager!: PetBulletManager;

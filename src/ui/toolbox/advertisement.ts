@@ -1,5 +1,6 @@
-// Advertisements that bring a reward. How many a day is decided by what they pay for: `shops.ts`, `draws.ts`,
-// `gifts.ts`, `battle/idle.ts` (sweeps) and `battle/finish.ts` (doubled rewards) in `server/features`.
+// Advertisements that bring a reward. How many a day is decided by what they pay for, in `server/features`: `shops.ts`
+// (also energy), `draws.ts`, `gifts.ts`, `battle/idle.ts` (sweeps), `battle/finish.ts` (doubled rewards) and
+// `guild/donations.ts`; for other cards in a battle, `src/battle/cards/ui-cue.ts`.
 
 import { APP } from '../../core/app.ts';
 import { PrivilegeSubType } from '../../core/enums/game.ts';
