@@ -160,6 +160,17 @@ it('gives one reward for each sign-in', async () => {
   expect([goal(), textOf(take, 'Label')]).toEqual(['累计登录1天', '已领取']);
 });
 
+it('shows in how many days the next sign-in reward comes', async () => {
+  await begin();
+  await game.popUp('BIZSevenDayLoginAward');
+  const take = find('UIActQiRiDengLu', 'root/get_btn');
+  const daysLeft = () => textOf(find('UIActQiRiDengLu', 'root/daysLeft'));
+  expect([take.active, daysLeft()]).toEqual([true, '']);
+  await tap(take);
+  await pass(POPPED);
+  expect([take.active, daysLeft()]).toEqual([false, '再登录1天即可领取']);
+});
+
 it('unlocks a day of the festival with its first task', async () => {
   await begin();
   await game.popUp('BIZSevenDay');

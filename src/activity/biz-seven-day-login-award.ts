@@ -20,6 +20,7 @@ import {
 const SIGN_IN_GIFTS = 10009;
 const TAKEN = 10062;
 const TAKE = 10800;
+const DAYS_LEFT = 10894;
 
 /**
  * Login rewards for the first seven days on which a player signs in. A missed day loses nothing, and rewards wait until
@@ -38,6 +39,7 @@ class BIZSevenDayLoginAward extends withView({
     goal: Label,
     awards: GoodsList,
     get_btn: at('root/get_btn', StateButton),
+    daysLeft: Label,
   },
 }) {
   override OnOpen(): void {
@@ -74,7 +76,9 @@ class BIZSevenDayLoginAward extends withView({
     ui.goal.text = taskTitle(gift);
     ui.awards.Show(gift.awards);
     const canTake = gift.showType === 1;
-    ui.get_btn.node.active = gift.showType !== 0;
+    const isLater = gift.showType === 0;
+    ui.get_btn.node.active = !isLater;
+    ui.daysLeft.text = isLater ? textOf(DAYS_LEFT, gift.comNum - gift.curNum) : '';
     ui.get_btn.Show(textOf(canTake ? TAKE : TAKEN), canTake);
   }
 

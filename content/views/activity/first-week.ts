@@ -111,6 +111,7 @@ export const firstWeek = views('ui', {
         x: 0,
         y: -392,
       }),
+      label('daysLeft', '', { look: 'heading', width: 600, height: 44, x: 0, y: -392 }),
     ],
   ),
 });
