@@ -1,3 +1,5 @@
+// Messages of a signed-in client. The sign-in itself, also on a second device: `server/game/sign-in.ts`.
+
 import { answer } from '../game/answers.ts';
 import { passTime } from '../world/passing.ts';
 

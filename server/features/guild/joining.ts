@@ -1,3 +1,6 @@
+// Finding, founding and joining guilds. Founding costs `Parameter.GuildFoundingPrice` diamonds; after leaving a guild,
+// players must wait (`WAIT_AFTER_LEAVING` in `members.ts`).
+
 import { diamonds } from '../../../content/tables/ids.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { GangPosition, GuildQuery } from '../../../src/core/enums/social.ts';

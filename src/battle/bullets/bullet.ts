@@ -29,7 +29,8 @@ export enum BulletMark {
 
 /**
  * One bullet of the player's side. It is created in one frame and starts in the next: only then does it move, hit and
- * appear in the reports. The flight of its collision type moves it.
+ * appear in the reports. The flight of its collision type moves it. How fast it flies (`moveSpeed`) and how many
+ * enemies it hits (`hitCounts`): `content/tables/battle/skills`; its damage: `src/battle/referee/damage.ts`.
  */
 export class Bullet extends BulletBody {
   readonly serverId = DataHandle.serverId('bullet');

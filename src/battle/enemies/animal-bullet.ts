@@ -5,7 +5,10 @@ import type { Animal } from './animal.ts';
 /** Units per frame. */
 const SPEED = 3;
 
-/** A projectile that an enemy fires at the wall. It does its damage even if the enemy has died meanwhile. */
+/**
+ * A projectile that an enemy fires at the wall. It does its damage even if the enemy has died meanwhile. The enemy
+ * fires again and again, until it dies (`wall-attack.ts`).
+ */
 export class AnimalBullet extends Node {
   serverId = 0;
   animalDamage = 0;

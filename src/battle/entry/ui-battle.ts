@@ -38,7 +38,11 @@ const LEVEL_FACTORS = [1.2, 1.1, 1.05];
 
 const PARTS = { animalSceneGround: Node, animalSceneFly: Node, digitNode: Node, cueScene: Node };
 
-/** The battle's main loop: runs its parts in each frame, and ends the battle when it is won or lost. */
+/**
+ * The battle's main loop: runs its parts in each frame, and ends the battle when it is won or lost. It stands still in
+ * a pause, during a card pick, and while a lost connection is restored. A victory is decided in
+ * `src/battle/enemies/waves.ts`, a defeat in `src/battle/wall/wall-blood.ts`.
+ */
 export class UIBattle extends withParts(BaseComponent, PARTS) {
   pet_bulletManager!: PetBulletManager;
   uiBattleMain!: UIBattleMain;

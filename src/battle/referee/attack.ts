@@ -10,7 +10,11 @@ import type { Shot } from './shot.ts';
 /** `lifeType` of shooters that are removed when their shots are spent. */
 export const TEMPORARY = 2;
 
-/** Begins an attack, or fires its next shot. Without a target, an attack doesn't begin. */
+/**
+ * Begins an attack, or fires its next shot. Without a target, an attack doesn't begin. This is the player's side only;
+ * enemies attack in `src/battle/enemies/wall-attack.ts`. Time between two attacks: `attackFrequency` in
+ * `content/tables/battle/skills`.
+ */
 export function attack(manager: PetBulletManager, pet: Pet2, shot: Shot): void {
   pet.readyAttack();
   shoot(manager, pet, shot);

@@ -3,7 +3,7 @@ import { clock } from '../../engine/clock/clock.ts';
 import { APP } from '../app.ts';
 import { TimeUtil } from './time-util.ts';
 
-/** Speed of the whole game. The wall battle has its own speed setting. */
+/** Speed of the whole game. Speed and pause of a battle are decided in `src/battle/hud/battle-controls.ts`. */
 export class TimeScaleManager {
   timeScale = 1;
 

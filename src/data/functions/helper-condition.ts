@@ -53,7 +53,10 @@ const ARGUMENTS: Partial<Record<Type, { first?: number; second?: number }>> = {
 
 const rowOf = (id: number): FunctionRow | undefined => ResTablesConfig.Ins.getTableFunOpen()[id];
 
-/** Decides which functions the player has unlocked, says what unlocks the others, and opens their screens. */
+/**
+ * Decides which functions the player has unlocked, says what unlocks the others, and opens their screens. Unlock levels
+ * and conditions: `content/tables/system/functions.ts`.
+ */
 export class Helper_Condition {
   /** Whether a function is unlocked. If not, a toast says what unlocks it, unless `isSilent`. */
   IsFunctionOpenNew(id: number, isSilent?: boolean, withRow?: false): boolean;

@@ -1,3 +1,5 @@
+// Which gems and runes can be merged. How many are needed, and what comes out: `server/features/growth/merging.ts`.
+
 import { mergeable } from '../../config/gems.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { TableIndex } from '../../config/table-index.ts';

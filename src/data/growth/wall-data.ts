@@ -12,7 +12,7 @@ import { applyChanges } from '../changes.ts';
 import { isCovered } from '../costs.ts';
 import { SkinCollection } from './skin-collection.ts';
 
-/** The wall that the player defends. */
+/** The wall that the player defends. What its levels cost and bring: `content/tables/growth/wall.ts`. */
 export interface Wall {
   id: number;
   /** 0 if it was never strengthened. */

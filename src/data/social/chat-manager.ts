@@ -25,7 +25,7 @@ const MAX_HAPPY_ENTRIES = 5;
 const WITH_REPORT = 1;
 const FORBIDDEN_WORD = 1000021; // 不能含有敏感词汇!
 const RICH_TEXT = 1;
-/** Seconds before the same text can be sent again. */
+/** Seconds that only an uncalled countdown uses: players can send the same text again at once. */
 const SAME_TEXT_PAUSE = 3600;
 
 /** Channels that are shown together. */

@@ -7,7 +7,10 @@ import { EventType } from '../../core/events/event-type.ts';
 import { HOUR } from '../../core/time/calendar.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 
-/** Counts the seconds of idle time that the idle reward covers. */
+/**
+ * Counts the seconds of idle time that the idle reward covers. How long it can grow: `Parameter.IdleRewardHours`, or a
+ * month card's hours (`content/tables/activity/privileges.ts`).
+ */
 export class IdleTimer {
   seconds = 0;
   private since = 0;

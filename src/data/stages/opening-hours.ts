@@ -4,7 +4,10 @@ const minuteOf = (date: Date): number => date.getHours() * 60 + date.getMinutes(
 /** An end at 0:00 means the end of the day. */
 const endHour = (date: Date): number => date.getHours() || 24;
 
-/** Index of the daily time window that contains `time`, or null. */
+/**
+ * Index of the daily time window that contains `time`, or null. The hours themselves: `Parameter.WorldBossHours`, and
+ * `challengeTime` in `content/tables/social/guild.ts`.
+ */
 export function currentWindow(windows: readonly TimeWindow[], time: Date): number | null {
   const now = minuteOf(time);
   const index = windows.findIndex(

@@ -19,7 +19,10 @@ const OPENS_AT = 10743; // {0}级开启
 /** Most rows that fit on the shortest phones. */
 const MOST_ROWS = 7;
 
-/** Shows the player's new level, with the functions that it opens and those to come. */
+/**
+ * Shows the player's new level, with the functions that it opens and those to come. Experience for each level:
+ * `content/tables/growth/experience.ts`.
+ */
 export class BIZLevelUp extends withView({
   name: 'UILevelUp',
   load: () => resourceManager.resPrefabCommon.loadUILevelUp(),
