@@ -31,7 +31,10 @@ import { memberRecord, sendGuild, sendToMembers } from './records.ts';
 
 const RENAMING_PRICE = parameter(Parameter.GuildRenamingPrice);
 const LONGEST_ABSENCE = DAY * parameter(Parameter.LeaderAbsenceDays);
-/** Seconds after leaving a guild until the player may join or found another one. Expelled players needn't wait. */
+/**
+ * Seconds after leaving a guild until the player may join or found another one. Expelled players needn't wait, as they
+ * didn't choose to leave.
+ */
 const WAIT_AFTER_LEAVING = 3600;
 
 keepInPast(memberships, (life, latest) => {

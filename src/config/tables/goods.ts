@@ -77,7 +77,9 @@ export const TableDrawCard = table({
   /** 1 normal and 2 advanced gem draw, 3 partner draw. */
   type: oneOf(1, 2, 3),
   cardId: id('TableDrawCardAward.cardPoolId'),
+  /** Draws a day for an advertisement. */
   adfreetime: withDefault(int, 0),
+  /** Free draws, and the seconds between two. Without effect: no screen offers them, and no request asks for one. */
   freetime: withDefault(int, 0),
   freetimegap: withDefault(int, 0),
   limit: withDefault(int, 0),
