@@ -1,3 +1,5 @@
+// Daily tasks and their rewards. They start again at midnight (`server/features/tasks.ts`).
+
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { TaskGroup } from '../../../src/core/enums/task-group.ts';
 import { anyOf, coins, diamonds, item, things } from '../ids.ts';

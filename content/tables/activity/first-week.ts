@@ -1,3 +1,5 @@
+// The seven-day festival, and the login rewards of the first seven days. How long both last: `activities.ts`.
+
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { anyEquip, anyGem, anyOf, coins, diamonds, energy, goods, item, things } from '../ids.ts';

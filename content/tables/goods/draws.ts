@@ -1,3 +1,6 @@
+// Draws of gems and partners: price, prizes and their chances, guaranteed prizes (`naward`), free draws a day
+// (`adfreetime`). They cost tickets, whose price is in `shops.ts`.
+
 import { anyGem, goods, item, shardOf } from '../ids.ts';
 import { seed } from '../seed.ts';
 

@@ -1,3 +1,5 @@
+// Levels of the wall: what each costs, and how much life and defence it adds. A new player's wall: `character.ts`.
+
 import { attribute } from '../../../src/config/attributes.ts';
 import { item, things } from '../ids.ts';
 import { levels, seed } from '../seed.ts';

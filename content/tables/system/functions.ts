@@ -1,3 +1,6 @@
+// When functions of the game unlock: the player's level (`openLv`) and further conditions (`openParam`). Daily hours of
+// the world boss are in `parameters.ts`.
+
 import type { RowSeedOf } from '../../../src/config/tables/index.ts';
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { mainSkills } from '../battle/skills/index.ts';

@@ -12,11 +12,11 @@ import type { BattleLevTabel } from './battle-lev-tabel.ts';
 const BOTTLE_COLUMNS = 5;
 
 /**
- * The waves of a level: when enemies appear, and when the battle is won, which is when all have appeared and are gone.
- * How many enemies a wave has, when it begins (`startFrame`) and at which side they appear:
- * `content/tables/battle/stages/waves.ts`. Enemies come from above the upper edge. In free mode a wave begins when the
- * bottles of the last one are gone, and its time counts from there. The wall is then healed completely, and all enemies
- * on the field die.
+ * The waves of a level: when enemies appear, and when the battle is won: all have appeared and are gone. Fights with a
+ * world boss or a guild boss end by time instead (`BOSS_FIGHT_SECONDS` in `src/config/limits.ts`). How many enemies a
+ * wave has, when it begins (`startFrame`) and at which side they appear: `content/tables/battle/stages/waves.ts`.
+ * Enemies come from above the upper edge. In free mode a wave begins when the bottles of the last one are gone, and its
+ * time counts from there. The wall is then healed completely, and all enemies on the field die.
  */
 export class Waves {
   /** Frames since the level began; in free mode, since the wave began. */

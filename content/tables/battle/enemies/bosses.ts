@@ -1,6 +1,6 @@
 // Elite enemies and bosses. They walk and attack like all others (`src/battle/enemies/walk.ts`), but can't be
 // teleported or killed at once, and most shooters prefer them (`src/battle/referee/targets.ts`). World bosses and guild
-// bosses stay until the time is up.
+// bosses stay until the time is up. Columns and units: `src/config/tables/battle.ts`.
 
 import { seed } from '../../seed.ts';
 import { nature } from '../skills/families.ts';

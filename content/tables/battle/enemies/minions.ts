@@ -1,3 +1,7 @@
+// Ordinary enemies: life (`blood`), damage, speed (`speedY`) and time between two attacks (`attackFrame`). Columns and
+// units: `src/config/tables/battle.ts`. How they grow from stage to stage: `content/tables/battle/balance.ts`; how many
+// come: `content/tables/battle/stages/waves.ts`.
+
 import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
 import { seed } from '../../seed.ts';
 import { nature } from '../skills/families.ts';

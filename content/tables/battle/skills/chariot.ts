@@ -1,3 +1,6 @@
+// The chariot: damage, states that it causes, time between two attacks, and its cards. Columns and units:
+// `src/config/tables/skill.ts`. Levels: `levels.ts`.
+
 import { FlightType } from '../../../../src/config/kinds.ts';
 import { activate, fireBlast, nature, raise, set, shards } from './families.ts';
 import { mainSkill, oneMoreShot } from './main-skill.ts';

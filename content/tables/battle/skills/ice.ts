@@ -1,3 +1,6 @@
+// Ice skills: damage, how long enemies are frozen or slow, time between two attacks, and their cards. Columns and
+// units: `src/config/tables/skill.ts`. Levels: `levels.ts`.
+
 import { FlightType } from '../../../../src/config/kinds.ts';
 import { activate, add, ground, iceBlast, nature, raise, set, shot, splinters } from './families.ts';
 import { mainSkill } from './main-skill.ts';

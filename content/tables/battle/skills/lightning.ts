@@ -1,3 +1,6 @@
+// Lightning skills: damage, states that they cause, time between two attacks, and their cards. Columns and units:
+// `src/config/tables/skill.ts`. Levels: `levels.ts`.
+
 import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import {
   activate,

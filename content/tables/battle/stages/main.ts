@@ -1,3 +1,5 @@
+// The main stages: their enemies, and the rewards for a victory, a defeat, chests and idling.
+
 import { anyEquip, anyGem, anyOf, coins, diamonds, experience, item, mainStage } from '../../ids.ts';
 import { rewardGroup } from '../../rewards.ts';
 import { seed } from '../../seed.ts';
