@@ -1,4 +1,4 @@
-import { C2S_DealMail, C2S_DelMail } from '../codec/index.ts';
+import { C2S_DealMail, C2S_DelMail, type Plain, type S2C_DealMail } from '../codec/index.ts';
 import type { EmailVo } from '../data/index.ts';
 import {
   APP,
@@ -7,6 +7,7 @@ import {
   at,
   copies,
   DAY,
+  EventType,
   HOUR,
   ItemUnit,
   Label,
@@ -44,8 +45,22 @@ class BIZMailSingle extends withPopUp({
     btnDeal: StateButton,
   },
 }) {
+  private mail!: EmailVo;
+
   override OnOpen(mail: EmailVo): void {
+    this.mail = mail;
+    this.Listen(EventType.OnMail, () => this.showMail());
+    this.showMail();
+    // Mails without goods count as dealt with once they are read.
+    if (!mail.awards.length && !mail.is_deal) {
+      ask(C2S_DealMail, { id: mail.id }, (reply) => APP.DATA.MailCenter.TakeDealt(mail.id, reply));
+    }
+  }
+
+  /** Shows the mail as it is now: another request may have claimed its goods. A deleted one can still be read. */
+  private showMail(): void {
     const { ui } = this;
+    const mail = APP.DATA.MailCenter.GetMailList().find(({ id }) => id === this.mail.id) ?? this.mail;
     const canClaim = mail.awards.length > 0 && !mail.is_deal;
     ui.title.text = mail.getTitle();
     ui.sender.text = ui.signature.text = mail.getName();
@@ -57,21 +72,19 @@ class BIZMailSingle extends withPopUp({
       item.ShowGoods(id, count);
       item.SetSelect(!canClaim);
     });
-    // Mails without goods count as dealt with once they are read.
-    if (!mail.awards.length && !mail.is_deal) {
-      ask(C2S_DealMail, { id: mail.id }, (reply) => APP.DATA.MailCenter.TakeDealt(mail.id, reply));
-    }
     onClick(ui.btnDeal.node, () => (canClaim ? this.claim(mail) : this.remove(mail)));
     if (canClaim) ui.btnDeal.Show(textOf(CLAIM));
     else ui.btnDeal.ShowSecond(textOf(DELETE));
   }
 
   private claim({ id }: EmailVo): void {
-    askOnce(C2S_DealMail, { id }, (reply) => {
+    const { MailCenter } = APP.DATA;
+    const take = (reply: Plain<S2C_DealMail>) => {
       showAwards(reply.mail?.awards);
-      APP.DATA.MailCenter.TakeDealt(id, reply);
-      this.Leave();
-    });
+      MailCenter.TakeDealt(id, reply);
+    };
+    // Also after a refusal: the mail is gone, or its goods have been claimed.
+    askOnce(C2S_DealMail, { id }, take, () => this.Leave());
   }
 
   private remove({ id }: EmailVo): void {

@@ -75,3 +75,17 @@ it('keeps mails until their goods are claimed, unread ones on top', async () => 
   await press('btnDelete');
   expect(find('noMail').active).toBe(true);
 });
+
+it('loads the mails again after a lost connection', async () => {
+  game.world.act(() => sendMail(game.player, NOTE, {}, [coins(5)]));
+  await game.ask('C2S_GetMail', {});
+  await pass(POPPED);
+  game.losesReplies = true;
+  APP.DATA.MailCenter.GetAllMailAnnex();
+  game.loseLink();
+  await pass(0.1);
+  game.losesReplies = false;
+  game.connect();
+  await pass(1);
+  expect(told().map(([, , state]) => state)).toEqual(['已读', '已读']);
+});

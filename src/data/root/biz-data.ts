@@ -82,7 +82,10 @@ export class BIZData extends BIZBase {
       const isRestored = this.IsInGame;
       const goOn = () => {
         // Requests from before the lost connection may have been carried out.
-        if (isRestored) APP.BIZ.Focus?.Refresh();
+        if (isRestored) {
+          this.MailCenter.reload();
+          APP.BIZ.Focus?.Refresh();
+        }
         socket.enterState('live');
         done?.();
       };

@@ -1,5 +1,6 @@
 import {
   C2S_DelMail,
+  C2S_GetMail,
   C2S_OneKeyMail,
   type Mail,
   type Plain,
@@ -11,7 +12,7 @@ import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { toast } from '../../net/feedback.ts';
-import { ask, hear } from '../../net/messages.ts';
+import { ask, askOnce, hear } from '../../net/messages.ts';
 import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { requiredRow } from '../changes.ts';
 import { EmailVo } from './email-vo.ts';
@@ -29,16 +30,28 @@ export class MailCenter {
   private Mail: EmailVo[] = [];
   /** Whether a mail is unread or has unclaimed goods. */
   _isNewEmail = false;
+  /** The mailbox opens when the mails arrive, unless they are only loaded again. */
+  private isReloading = false;
 
   constructor() {
     hear(S2C_GetMail, ({ mails }) => {
       this.AddNewMail(mails);
-      APP.BIZ.Additive('BIZMail');
+      if (!this.isReloading) APP.BIZ.Additive('BIZMail');
+      this.isReloading = false;
     });
     hear(S2C_MailFlag, ({ flag, new_mail = false, mails }) => {
       this._isNewEmail = flag ? true : new_mail;
       if (flag) this.AddNewMail(mails);
       checkRedPoint();
+    });
+  }
+
+  /** For a restored connection: a request whose reply was lost may have claimed or deleted mails. */
+  reload(): void {
+    if (!this.Mail.length) return;
+    this.isReloading = true;
+    ask(C2S_GetMail, {}, undefined, () => {
+      this.isReloading = false;
     });
   }
 
@@ -75,7 +88,7 @@ export class MailCenter {
       toast(NOTHING_TO_DELETE, 2);
       return;
     }
-    ask(C2S_DelMail, { id: dealt }, ({ id = [] }) => this.DeteleMail(id));
+    askOnce(C2S_DelMail, { id: dealt }, ({ id = [] }) => this.DeteleMail(id));
   }
 
   /** Claims the goods of all mails. */
@@ -84,7 +97,7 @@ export class MailCenter {
       toast(NOTHING_TO_CLAIM, 2);
       return;
     }
-    ask(C2S_OneKeyMail, {}, (reply) => {
+    askOnce(C2S_OneKeyMail, {}, (reply) => {
       const { awards, mails = [] } = reply;
       showAwards(awards);
       this.replace(mails);
