@@ -10,7 +10,7 @@ export const MAILBOX_SIZE = 100;
 
 /** Battle frames in one second of battle time, whatever the engine's frame rate. */
 export const BATTLE_FRAMES = 40;
-/** Seconds that a fight with a world boss or a guild boss lasts. */
+/** Seconds that a fight with a world boss or a guild boss lasts. Other battles have no time limit. */
 export const BOSS_FIGHT_SECONDS = 300;
 /** Share of its life that an enemy of the abyss has after it revives, and each part of a split one. */
 export const REBORN_LIFE = 0.35;

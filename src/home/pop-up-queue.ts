@@ -3,7 +3,10 @@ import { APP, type Controller, type Node, shared, TryShowLevelUp, tryShowHeldAwa
 
 type PopUp = readonly [name: string, ...args: unknown[]];
 
-/** The pop-ups that the home screen opens by itself, one after the other. The last one in the list comes first. */
+/**
+ * The pop-ups that the home screen opens by itself, one after the other: the first recharge, limited offers, full idle
+ * rewards. The last one in the list comes first. Rewards and a new level come before all of them.
+ */
 export class PopUpQueue {
   private waiting: PopUp[] = [];
 

@@ -29,7 +29,8 @@ const IN_BASES = [wall, bases, adventure, arena, guild];
 const ALONE: Record<string, () => void> = { BIZWeapon: weapon, BIZCostume: costume, BIZArena: arena };
 
 /**
- * Decides when red points appear and vanish: each shows as long as its rule holds. Rules recalculate all points of the
+ * Decides when red points appear and vanish: each shows as long as its rule holds (`…-rules.ts` beside this file). A
+ * look removes some of them, such as those of chats and new head frames. Rules recalculate all points of the
  * open screen after every server message. Code that changes what a rule reads without one must trigger
  * `OnNeedCheckRedPoint`.
  */

@@ -34,8 +34,8 @@ const NO_CODE = 10813;
 const SAME_SERVER = 10810;
 
 /**
- * The player's profile, with buttons to rename, change the head picture, redeem a gift code
- * (`server/features/gift-codes.ts`) and switch servers.
+ * The player's profile, with buttons to rename (price: `src/social/biz-rename.ts`), change the head picture, redeem a
+ * gift code (`server/features/gift-codes.ts`) and switch servers.
  */
 class BIZSettings extends withPopUp({
   name: 'UISettings',

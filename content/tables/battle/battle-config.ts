@@ -1,3 +1,6 @@
+// Single numbers for all battles. Others are in `src/config/limits.ts` (length of a boss fight) and
+// `src/battle/core/my-ts.ts` (cards per pick, bonus after losses).
+
 import { seed } from '../seed.ts';
 
 export const battleConfig = seed('battleConfigTable', [

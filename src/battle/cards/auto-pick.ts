@@ -10,8 +10,9 @@ const DEBUG_SECONDS = 4;
 const PARTS = { autoSelect: Node, autoSelectIcon: Node, autoSelectTime: Label };
 
 /**
- * Automatic card picks: counts down (`SECONDS`), then a random card is picked for the player. A month card's
- * privilege `AutoSelect` unlocks them (`content/tables/activity/privileges.ts`).
+ * Automatic card picks: counts down (`SECONDS`), then a random card is picked for the player. A month card's privilege
+ * `AutoSelect` unlocks them (`content/tables/activity/privileges.ts`). They stay on in later battles. The abyss and
+ * free mode have none.
  */
 export class AutoPick {
   private readonly ui: Bound<typeof PARTS>;

@@ -42,7 +42,9 @@ const PARTS = {
 
 /**
  * The overlay in which the player picks skill cards, and reads the rules of the abyss. The battle pauses while it is
- * open. When cards are offered is decided in `pick-schedule.ts`, which ones in `ui-select-data.ts`.
+ * open. When cards are offered is decided in `pick-schedule.ts`, which ones in `ui-select-data.ts`. Once in a battle,
+ * the player can get other cards for an advertisement, but not in the abyss, free mode or mutation mode. A pick can't
+ * be skipped.
  */
 export class UICue {
   isUICueOpening = false;

@@ -39,7 +39,10 @@ class Growth {
   }
 }
 
-/** Traits of an enemy in the mutation mode. */
+/**
+ * Traits of an enemy in the mutation mode; other modes have none. Each hit may cause all mutations, also several at the
+ * same time.
+ */
 export class MutationTraits extends Traits {
   private readonly hardened = new Growth(2.5);
   private readonly raging = new Growth(2.5);

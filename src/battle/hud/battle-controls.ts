@@ -26,8 +26,8 @@ const PARTS = {
 
 /**
  * Buttons for pause, battle speed and automatic card picks. A pause stops all battle frames and may last for ever. The
- * battle also stands still while the game is in the background. Speed 2 is free, but not on the newest main stage: it
- * must be won first. Only a month card unlocks the automatic picks (`AutoSelect` in
+ * battle also stands still while the game is in the background. Speed 2 is free, and battles begin with it, but not on
+ * the newest main stage: it must be won first. Only a month card unlocks the automatic picks (`AutoSelect` in
  * `content/tables/activity/privileges.ts`).
  */
 export class BattleControls {

@@ -1,3 +1,7 @@
+// What a hit does to an enemy besides its damage: states such as frozen or burning, pushes and pulls. Chances,
+// durations and distances are columns of the skills (`content/tables/battle/skills`); cards raise them. Which enemies
+// are immune: columns `resist…` in `content/tables/battle/enemies`.
+
 import type { Bullet } from '../bullets/bullet.ts';
 import type { BulletTabel } from '../bullets/bullet-tabel.ts';
 import { rollChance } from '../core/chance.ts';

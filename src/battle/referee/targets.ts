@@ -1,3 +1,6 @@
+// Which enemy a skill, a partner or the character aims at: a random one, bosses and near ones more often. The player
+// can't choose it. What the character walks to: `src/battle/bullets/role2.ts`.
+
 import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from '../enemies/animal.ts';

@@ -43,7 +43,9 @@ const PARTS = {
  * The wall's life: damage by enemies, defence, shield, heals, and the defeat when no blood is left. Full life and
  * defence: `content/tables/growth/wall.ts` (levels), `character.ts` (at first), `gems.ts` and `skins.ts` beside it. So
  * far no upgrade gives a shield, hits that are ignored or heals by picks and bosses: their values are 0. A fallen wall
- * ends the battle: the player can't revive it.
+ * ends the battle: the player can't revive it. It is healed by kills (gems), a
+ * partner (`healing-pet.ts`) and a card (`content/tables/battle/skills/hero.ts`), but not from level to level of the
+ * abyss.
  */
 export class WallBlood {
   private readonly ui: Bound<typeof PARTS>;

@@ -44,7 +44,7 @@ const view = new View({
 
 /**
  * Toasts: short messages above everything else. Newer ones push older ones up, and all close together. The touch that
- * closes them still reaches what lies below.
+ * closes them still reaches what lies below. How long one shows is decided by the code that opens it (`seconds`).
  */
 export class BIZTips extends BIZBase {
   private tips: Toast[] = [];
