@@ -1,3 +1,6 @@
+// What lies in the bag, and the energy and coins of a new player. Items don't expire, and can't be sold; equipment can
+// be decomposed (`growth/equipment.ts`). Opening boxes: `boxes.ts`.
+
 import { item } from '../../content/tables/ids.ts';
 import type { Equipment, Frame, Item } from '../../src/codec/index.ts';
 import type { Plain, With } from '../wire/bodies.ts';

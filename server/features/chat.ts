@@ -1,5 +1,6 @@
 // Who reads which message, and how many are kept. Messages are free, without a daily limit or a wait between two; the
-// player's level unlocks them (`functions.ts`). Longest message: `LONGEST` in `src/social/biz-chat.ts`.
+// player's level unlocks them (`content/tables/system/functions.ts`). Longest message: `LONGEST` in
+// `src/social/biz-chat.ts`. The world channel reaches all servers. Blocking a player: `friends.ts`.
 
 import type { ChatMsgOrNotice } from '../../src/codec/index.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';

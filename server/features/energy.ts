@@ -2,7 +2,8 @@
 // expire, and may be eaten at any time, without a daily limit and beyond the cap. While the canteen is full
 // (`Parameter.CanteenCapacity`), new ones are lost. Energy for diamonds or advertisements: `shops.ts`, how many times a
 // day and at which price: `content/tables/goods/shops.ts`, wait between two advertisements:
-// `Parameter.AdEnergySeconds`.
+// `Parameter.AdEnergySeconds`. Friends (`friends.ts`) and many rewards also give energy, a new level doesn't. What a
+// battle costs: `Parameter.BattleEnergy`. Month cards raise the cap.
 
 import { energy as energyOf, item } from '../../content/tables/ids.ts';
 import { PrivilegeSubType } from '../../src/core/enums/game.ts';

@@ -1,8 +1,8 @@
 // Friends (`MAX_FRIENDS` at most) and their energy gifts. A player can send one a day to each friend, for free, and
 // collect `Parameter.FriendGiftsPerDay` of `Parameter.FriendGiftEnergy` each. Both start again at midnight; gifts not
-// collected by then are lost. Friend requests have no daily limit. Blocking a player ends the friendship; his messages
-// and friend requests no longer appear. The card game has the same friends; there one can give them skins
-// (`src/card-game/shops/biz-present-skin.ts`).
+// collected by then are lost. Friend requests have no daily limit, and don't expire. Blocking a player ends the
+// friendship; his messages and friend requests no longer appear. The card game has the same friends; there one can give
+// them skins (`src/card-game/shops/biz-present-skin.ts`).
 
 import { energy } from '../../content/tables/ids.ts';
 import type { Friend } from '../../src/codec/index.ts';

@@ -1,3 +1,5 @@
+// Gift codes: each player can redeem each code once; codes don't expire.
+
 import { coins, diamonds, energy, item, supplies, things } from '../../content/tables/ids.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';

@@ -1,5 +1,6 @@
 // Mails are deleted after the days in `content/tables/system/mails.ts`, with goods that weren't claimed by then. A full
-// mailbox (`MAILBOX_SIZE` in `src/config/limits.ts`) loses only mails without unclaimed goods.
+// mailbox (`MAILBOX_SIZE` in `src/config/limits.ts`) loses only mails without unclaimed goods. Players can't write
+// mails.
 
 import type { Mail } from '../../src/codec/index.ts';
 import { MAILBOX_SIZE } from '../../src/config/limits.ts';

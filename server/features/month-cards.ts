@@ -1,3 +1,6 @@
+// Month cards: buying a valid one again extends it. Rewards of missed days come by mail. Duration, reward and
+// privileges: `content/tables/activity/privileges.ts`.
+
 import type { MonthCard } from '../../src/codec/index.ts';
 import type { PrivilegeSubType } from '../../src/core/enums/game.ts';
 import { answer } from '../game/answers.ts';

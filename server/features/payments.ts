@@ -1,3 +1,6 @@
+// Counts payments for tasks. What is for sale, and its price: `content/tables/activity/products.ts`; delivery:
+// `server/login/orders.ts`.
+
 import type { RowOf } from '../../src/config/tables/index.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';

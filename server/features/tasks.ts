@@ -1,3 +1,7 @@
+// How tasks count, and when they start again: daily ones at midnight, those of activities with the next run,
+// achievements never. Goals and goods: `content/tables/activity`. Claiming: `task-rewards.ts`; rewards not claimed in
+// time: `unclaimed.ts`.
+
 import { TaskGroup } from '../../src/core/enums/task-group.ts';
 import type { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';

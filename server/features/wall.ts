@@ -21,7 +21,10 @@ tell(
   (player) => ({ wall: { update: [withAttributes(player)] } }),
 );
 
-/** Raises the wall by one level. Costs and gains: `content/tables/growth/wall.ts`. No daily limit. */
+/**
+ * Raises the wall by one level. Costs and gains: `content/tables/growth/wall.ts`. No daily limit. It doesn't depend on
+ * the player's level, and can't be taken back.
+ */
 answer('C2S_WallStren', (player) => {
   checkOpen(player, FunctionType.WallLevelUp);
   const wall = walls.of(player);

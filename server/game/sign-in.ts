@@ -1,3 +1,5 @@
+// Signing in to a game server. A second device signs the first one out.
+
 import { signing } from '../../src/core/settings.ts';
 import { users } from '../features/user.ts';
 import { findOrCreateAccount, takeRole } from '../login/accounts.ts';

@@ -1,3 +1,5 @@
+// The servers that players can choose. None is ever full. An account can have one player on each (`accounts.ts`).
+
 import { DAY } from '../world/clock.ts';
 import { part } from '../world/part.ts';
 import type { World } from '../world/world.ts';

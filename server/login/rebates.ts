@@ -1,3 +1,6 @@
+// Rebate for payments during the test phase: once for each account, by mail. Rewards for other payments:
+// `content/tables/activity/recharges.ts`.
+
 import { diamonds } from '../../content/tables/ids.ts';
 import { sendMail } from '../features/mail.ts';
 import { part } from '../world/part.ts';

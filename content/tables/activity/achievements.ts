@@ -1,3 +1,6 @@
+// Achievements: defeating each monster of the handbook for the first time, and every fifth level of the weapon. They
+// never start again, and rewards wait until they are claimed.
+
 import { TaskGroup } from '../../../src/core/enums/task-group.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { handbook } from '../growth/monsters.ts';

@@ -1,3 +1,8 @@
+// When activities start, how many days they last, and whether they run again. Days count from the one on which the
+// player's account was created (`server/features/activities.ts`). Limited offers begin with a task instead
+// (`starters.ts`). Tasks and goods: the files beside this one; rewards not claimed by the end:
+// `server/features/unclaimed.ts`.
+
 import type { RowSeedOf } from '../../../src/config/tables/index.ts';
 import { seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';

@@ -1,3 +1,6 @@
+// Card flip: what a card costs, its prizes, chests, and the activity's shop. All prizes left in a layer are equally
+// likely, and there is no daily limit (`server/features/lottery.ts`). How long a run lasts: `activities.ts`.
+
 import { anyEquip, anyGem, anyOf, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';

@@ -1,3 +1,6 @@
+// One-day challenges: each weekday's tasks, rewards and gift for sale. Rewards not claimed by midnight come by mail
+// (`server/features/unclaimed.ts`).
+
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { anyEquip, anyGem, anyOf, coins, diamonds, energy, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';

@@ -1,3 +1,6 @@
+// Daily and weekly gifts: prices, goods, and how often each can be bought (`times`, otherwise once). When that starts
+// again: `activities.ts`. Prices for real money: `products.ts`.
+
 import { anyEquip, anyGem, anyOf, coins, diamonds, energy, item, things } from '../ids.ts';
 import { textBlock } from '../texts.ts';
 import { forAdvertisement, forDiamonds, forMoney, giftsForSale } from './gifts.ts';

@@ -1,3 +1,6 @@
+// First-recharge offers: the rewards of each tier. Each can be bought once; a missed day loses nothing
+// (`server/features/first-recharge.ts`). Prices: `products.ts`.
+
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { seed } from '../seed.ts';
 import { textBlock } from '../texts.ts';

@@ -1,3 +1,6 @@
+// Limited offers: their gifts and prices. What makes each one appear: `starters.ts`; how long it stays:
+// `activities.ts`. Each comes once.
+
 import { anyEquip, anyOf, coins, diamonds, item, things } from '../ids.ts';
 import { textBlock } from '../texts.ts';
 import { forDiamonds, forMoney, giftsForSale } from './gifts.ts';

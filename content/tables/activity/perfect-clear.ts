@@ -1,3 +1,6 @@
+// Rewards for the number of main stages won with an undamaged wall. The activity has no end, and rewards wait until
+// they are claimed.
+
 import { anyEquip, anyGem, anyOf, diamonds, goods, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';
 import { goals } from './goals.ts';

@@ -1,3 +1,6 @@
+// Month cards: duration, daily reward and privileges; and the paid tracks of activities. Prices: `products.ts`. Buying
+// a card again extends it, and rewards of missed days come by mail (`server/features/month-cards.ts`).
+
 import { Parameter } from '../../../src/config/parameter-ids.ts';
 import { PrivilegeSubType as Privilege } from '../../../src/core/enums/game.ts';
 import { diamonds, energy, goods } from '../ids.ts';

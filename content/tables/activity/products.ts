@@ -1,3 +1,6 @@
+// Everything for real money, with its price in yuan. Goods of gifts and tracks are in the files beside this one. How an
+// order is delivered: `server/login/orders.ts`.
+
 import { goods, item } from '../ids.ts';
 import { rowsOf, seed } from '../seed.ts';
 import { textBlock, textsById } from '../texts.ts';

@@ -1,3 +1,6 @@
+// Rewards for paying real money: on single days of a week, and in total. The total never starts again; the week does
+// (`activities.ts`). Which payments count: `server/features/payments.ts`.
+
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { anyEquip, anyGem, anyOf, coins, diamonds, energy, gemOf, goods, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';

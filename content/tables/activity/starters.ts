@@ -1,3 +1,5 @@
+// What makes the limited offers appear. Their gifts: `offers.ts`; how long they stay: `activities.ts`.
+
 import { TaskGroup } from '../../../src/core/enums/task-group.ts';
 import { seed } from '../seed.ts';
 import { type Goal, goals } from './goals.ts';

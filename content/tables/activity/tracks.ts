@@ -1,3 +1,6 @@
+// Level fund, war plan and battle pass: goals and rewards of each level. Who buys a paid track later also gets its
+// rewards for levels already reached. Prices: `products.ts`; which of them start again: `activities.ts`.
+
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { anyEquip, anyGem, anyOf, coins, diamonds, energy, item, things } from '../ids.ts';
 import { levels, seed } from '../seed.ts';
@@ -108,7 +111,7 @@ const paidPass = everyFifthLevel(
   [coins(800), things(item.crystal, 8), anyOf(item.anyScroll, 100), things(item.weaponWood, 15)],
 );
 
-/** Battle pass: a level for every 50 energy spent in a season, and after 40 levels for every 100. */
+/** Battle pass: a level for every 50 energy spent, and after 40 levels for every 100. */
 const battlePass = trackTasks(
   {
     activity: activityId.battlePass,

@@ -1,3 +1,6 @@
+// Wheel of fortune: prices, prizes with their chances (`weight`), and milestones. One draw a day is free, others have
+// no limit (`server/features/wheel.ts`).
+
 import { anyEquip, anyOf, coins, currency, diamonds, energy, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';
 import { activityId } from './tasks.ts';

@@ -1,3 +1,6 @@
+// Names of the currencies, and where players get them. What they buy: `shops.ts`. How energy recovers:
+// `server/features/energy.ts`.
+
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { item } from '../ids.ts';
 import { getWay, items, itemType } from '../items.ts';

@@ -1,3 +1,6 @@
+// Frames around players' heads. They come from shops (`shops.ts`) and gift codes (`server/features/gift-codes.ts`), and
+// never expire.
+
 import { item } from '../ids.ts';
 import { items, itemType } from '../items.ts';
 import { textBlock } from '../texts.ts';

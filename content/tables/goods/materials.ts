@@ -1,3 +1,5 @@
+// Names of materials, tickets and scrolls, and where players get them. What upgrades cost: `content/tables/growth`.
+
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { mainSkills } from '../battle/skills/index.ts';
 import { item, partMaterial, scrollOf } from '../ids.ts';

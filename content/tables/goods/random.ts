@@ -1,3 +1,6 @@
+// What random goods and boxes contain. Prizes and chances of draws: `draws.ts`; of the wheel:
+// `content/tables/activity/wheel.ts`.
+
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { mainSkills } from '../battle/skills/index.ts';
 import { allGems } from '../growth/gems.ts';

@@ -1,3 +1,6 @@
+// Shops: goods, prices, and how often each can be bought in a day, a week, a month or at all (`limit`). When limits
+// start again: `server/features/shops.ts`. Prices for real money: `content/tables/activity/products.ts`.
+
 import { arcaneSkills } from '../growth/arcane.ts';
 import { partners } from '../growth/partners.ts';
 import { skins } from '../growth/skins.ts';

@@ -1,3 +1,6 @@
+// Arcane skills: where players get them, and what a star costs and adds. How many go to battle:
+// `server/features/growth/line-up.ts`.
+
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { arcane } from '../battle/skills/arcane.ts';
 import { activate } from '../battle/skills/families.ts';

@@ -1,3 +1,6 @@
+// Equipment: what strengthening a part and raising a piece's quality cost and add. Which grade a random piece has:
+// `content/tables/goods/random.ts`; what decomposing gives back: `server/features/growth/equipment.ts`.
+
 import { attribute } from '../../../src/config/attributes.ts';
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { coins, equipOf, item, partMaterial, things } from '../ids.ts';

@@ -1,3 +1,6 @@
+// Gems: their kinds, and what each quality adds. Slots, and how many are merged: `src/config/gems.ts`; what merging and
+// washing give: `server/features/growth/merging.ts`.
+
 import { attribute } from '../../../src/config/attributes.ts';
 import { SkillType } from '../../../src/config/kinds.ts';
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';

@@ -1,3 +1,6 @@
+// Monsters in the handbook. Rewards for the first defeat: `content/tables/activity/achievements.ts`; how strong they
+// are: `content/tables/battle/enemies`.
+
 import { bigEnemies } from '../battle/enemies/bosses.ts';
 import { minions } from '../battle/enemies/minions.ts';
 import { items, itemType } from '../items.ts';

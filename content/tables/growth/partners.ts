@@ -1,3 +1,6 @@
+// Partners: shards to summon one, and what levels and qualities cost and add. Chances to draw one:
+// `content/tables/goods/draws.ts`; how many go to battle: `server/features/growth/line-up.ts`.
+
 import { attribute } from '../../../src/config/attributes.ts';
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { coins, item, shardOf, things } from '../ids.ts';

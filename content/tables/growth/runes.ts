@@ -1,3 +1,6 @@
+// Runes: what each changes in a battle. Weapon levels that open the slots: `weapon.ts`; merging:
+// `server/features/growth/merging.ts`.
+
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { add, raise, set } from '../battle/skills/families.ts';
 import { runeOf } from '../ids.ts';

@@ -1,3 +1,6 @@
+// Skins of weapon, wall, core and character: where players get them, and what a star costs and adds. They also
+// strengthen when they aren't worn (`server/features/growth/skins.ts`).
+
 import { attribute } from '../../../src/config/attributes.ts';
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { activate } from '../battle/skills/families.ts';

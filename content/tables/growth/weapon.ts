@@ -1,3 +1,5 @@
+// Levels of the weapon: what each costs and adds, and which open a rune slot. Skins of the weapon: `skins.ts`.
+
 import { hero } from '../battle/skills/hero.ts';
 import { coins, item, things } from '../ids.ts';
 import { levels, rowsOf, seed } from '../seed.ts';

@@ -1,3 +1,7 @@
+// The arena: rewards by place, and how defending monsters and slots are unlocked. Challenges a day:
+// `content/tables/system/parameters.ts`. How strong robots are: `server/features/arena/defence.ts`; which opponents are
+// offered: `requests.ts` there; when a season ends: `record.ts` there.
+
 import { handbook } from '../growth/monsters.ts';
 import { coins, currency, item, mainStage } from '../ids.ts';
 import { levels, type Rule, seed } from '../seed.ts';

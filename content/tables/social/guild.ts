@@ -1,3 +1,7 @@
+// Guilds: members by level, experience, donations, the boss's hours, and goods of group buying. What founding costs,
+// and fights against the boss a day: `content/tables/system/parameters.ts`. Who may do what:
+// `server/features/guild/members.ts`.
+
 import { Parameter } from '../../../src/config/parameter-ids.ts';
 import { anyEquip, anyGem, anyOf, anyRune, coins, currency, goods, item, supplies, things } from '../ids.ts';
 import { rewardGroup } from '../rewards.ts';

@@ -1,3 +1,6 @@
+// World boss: rewards by place. Its hours: `content/tables/system/parameters.ts`; fights a day:
+// `server/features/battle/challenges.ts`; how places are decided: `server/features/rankings.ts`.
+
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { stages } from '../battle/stages/index.ts';
 import { currency, item, things } from '../ids.ts';

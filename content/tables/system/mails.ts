@@ -1,3 +1,6 @@
+// Mails that the server sends, and how long they are kept. Goods not claimed by then are lost
+// (`server/features/mail.ts`). Most mails in a mailbox: `src/config/limits.ts`.
+
 import { seed } from '../seed.ts';
 import { textsById } from '../texts.ts';
 

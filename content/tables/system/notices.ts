@@ -1,3 +1,6 @@
+// Notices about rare prizes. Which prizes are announced: `guangbo` in `content/tables/goods/draws.ts`, and
+// `server/features/wheel.ts`.
+
 import { seed } from '../seed.ts';
 
 /** Notices to all players about rare prizes: from the normal gem draw, the advanced one, and the lucky wheel. */

@@ -1,7 +1,8 @@
 // Challenges and sweeps in the arena. Each uses up one of today's challenges, won or lost, and costs no energy.
-// `Parameter.ArenaChallengesPerDay` are free, more can be bought (`requests.ts`). The count starts again at midnight;
-// unused ones lapse. A victory pays ten minutes of the place's idle reward. Who can be swept:
-// `src/config/arena-sweep.ts`. A defeat costs the challenger nothing else: he keeps his place.
+// `Parameter.ArenaChallengesPerDay` are free, more can be bought (`Parameter.ArenaChallengePrices`). The count starts
+// again at midnight; unused ones lapse. A victory pays ten minutes of the place's idle reward. Who can be swept:
+// `src/config/arena-sweep.ts`. A defeat costs the challenger nothing else: he keeps his place. Beaten defenders lose
+// their place (`places.ts`). How strong opponents are: `defence.ts`.
 
 import type { FightLog } from '../../../src/codec/index.ts';
 import { canSweep } from '../../../src/config/arena-sweep.ts';

@@ -1,5 +1,6 @@
 // Who holds which place in the arena. Only victories change places: they don't reset, not even with a new season. Which
-// opponents are offered: `requests.ts`. End and rewards of a season: `record.ts`.
+// opponents are offered: `requests.ts`. End and rewards of a season: `record.ts`. A beaten player gets the winner's old
+// place.
 
 import { tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';

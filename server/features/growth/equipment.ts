@@ -1,6 +1,7 @@
 // Equipment: wearing it is free. What a part's levels (`TableEquipIntensify`) and a piece's quality
-// (`TableEquipQualityUp`) cost, and which attributes they raise: `content/tables/growth/equipment.ts`. Decomposing gives
-// back `Parameter.DecomposingShare` of a piece's upgrade costs. Nothing here has a daily limit.
+// (`TableEquipQualityUp`) cost, and which attributes they raise: `content/tables/growth/equipment.ts`. Decomposing
+// gives back `Parameter.DecomposingShare` of a piece's upgrade costs. A part keeps its levels when another piece is
+// worn. Nothing here has a daily limit, and upgrades don't depend on the player's level.
 
 import { decomposedInto } from '../../../src/config/equip.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';

@@ -1,5 +1,6 @@
-// Makes partners from shards, and raises their level and quality. Costs: `content/tables/growth/partners.ts`. No
-// daily limits.
+// Makes partners from shards, and raises their level and quality. Costs: `content/tables/growth/partners.ts`. No daily
+// limits. Partners can't be reset. They come from draws (`content/tables/goods/draws.ts`) or their shards; how many go
+// to battle: `line-up.ts`.
 
 import { PetType } from '../../../src/config/kinds.ts';
 import { FunctionType } from '../../../src/core/enums/function-type.ts';

@@ -8,7 +8,10 @@ import { spend } from '../goods.ts';
 import { character, checkCharacter } from '../pets.ts';
 import { reach } from '../tasks.ts';
 
-/** Raises the weapon by one level. Costs and gains: `content/tables/growth/weapon.ts`. No daily limit. */
+/**
+ * Raises the weapon by one level. Costs and gains: `content/tables/growth/weapon.ts`. No daily limit. It doesn't
+ * depend on the player's level, and can't be taken back.
+ */
 answer('C2S_WeaponStren', (player, { petId }) => {
   checkOpen(player, FunctionType.WeaponDevelop);
   checkCharacter(petId);

@@ -1,11 +1,14 @@
+// The guild's level and experience. Experience comes from donations (`donations.ts`) and guild tasks
+// (`content/tables/activity/guild-tasks.ts`), whose limits are decided there. A higher level only brings room for more
+// members (`content/tables/social/guild.ts`).
+
 import { item } from '../../../content/tables/ids.ts';
 import { tables } from '../../tables.ts';
 import { goodsOf, useAtOnce } from '../goods.ts';
 import { type Guild, guildOf, memberOf } from './guilds.ts';
 import { sendGuild } from './records.ts';
 
-// Guild experience that a member gains goes to his guild, which may reach its next level by it. It has no daily
-// limit.
+// Experience that a member gains goes to his guild.
 useAtOnce(item.guildExperience, (player, amount) => {
   const guild = guildOf(player);
   if (!guild) return;

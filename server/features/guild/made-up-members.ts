@@ -1,3 +1,5 @@
+// What computer-run members do for their guild each day. How strong they are: `../people/made-up.ts`.
+
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { dailyPart } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';

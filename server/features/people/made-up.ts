@@ -1,3 +1,6 @@
+// Computer-run players: how strong they are, and when they are online. How strong the arena's robots are:
+// `../arena/defence.ts`. What these players do in guilds: `../guild/made-up-members.ts`; as friends: `../friends.ts`.
+
 import { equipOf, item } from '../../../content/tables/ids.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { areas, openedAt } from '../../login/areas.ts';
