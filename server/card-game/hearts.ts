@@ -13,7 +13,7 @@ import { count, gain, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 
 // Hearts, love and stories of cards. Needs and prices: `src/card-game/rules/hearts.ts` and `love.ts`, with numbers in
-// `content/card-game/tables/bonds.ts`. Nothing here has a daily limit.
+// `content/card-game/tables/bonds.ts`. Nothing here has a daily limit. Baths raise love, too: `refuge/spring.ts`.
 
 function factsOf(player: Player, card: CardRecord): HeartFacts {
   const core = exclusives.of(player)[card.exclusiveid];

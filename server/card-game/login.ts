@@ -8,7 +8,8 @@ import { decodeRequest } from '../wire/bodies.ts';
 import './named.ts';
 import { checkBody } from './check-request.ts';
 
-// Signs in to the card game with a ticket of the login server, in a record that the client has signed.
+// Signs in to the card game with a ticket of the login server, in a record that the client has signed. Gifts for days
+// of sign-in are events: `src/card-game/rules/events/boards.ts`.
 
 /** An empty reply: the card game's messages aren't encrypted. */
 signInRequests.set('cs.C2S_GetEncodeKey', () => null);

@@ -12,7 +12,9 @@ import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 
 // Stamina comes back by the hour, up to a limit: `PhysicalStrength` in `content/card-game/tables/parameters.ts`. Meals:
-// `src/card-game/rules/meals.ts`; the price of more: `content/card-game/tables/shops.ts`.
+// `src/card-game/rules/meals.ts`; the price of more: `content/card-game/tables/shops.ts`. Each new level of the player
+// brings some, too (`RecoverStamina` in `stages.ts` there), and drinks do (`use-item.ts`). A new player has that of
+// `FIRST_GOODS` (`belongings.ts`).
 
 /** When stamina was last restored. */
 const restored = part('card rest', ({ world }) => ({ at: world.clock.now() }));

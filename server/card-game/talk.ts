@@ -17,6 +17,10 @@ import { answerNamed, onAnswered, pushNamed } from './named.ts';
 import { profiles } from './player.ts';
 import { ownsSkinOrEmoji } from './shops/skins.ts';
 
+// Chat with all players of the server, or with the camp. The longest message (`TalkInputMax`) and the pause between two
+// (`TalkEverySeconds`) are in `content/card-game/tables/social.ts`. There is no daily limit. Each room keeps its last
+// messages (`KEPT_MESSAGES`).
+
 /** Private chats belong to the live game. */
 enum Channel {
   World = 1,
@@ -78,8 +82,6 @@ answerNamed('cs.C2S_GetLocalMsg', (player) => ({
   base_msg: messagesIn(player, Channel.Camp),
 }));
 
-// The longest message (`TalkInputMax`) and the pause between two (`TalkEverySeconds`) are in
-// `content/card-game/tables/social.ts`. There is no daily limit.
 answerNamed('cs.C2S_ChatRequest', (player, { channel, content }) => {
   if (channel === Channel.Camp) ownCamp(player);
   const room = roomOf(player, channel) ?? refuse(Code.NO_CHANNEL);

@@ -15,7 +15,8 @@ import { item } from './ids.ts';
 import { group } from './item-groups.ts';
 import { DRINK_STAMINA } from './items.ts';
 
-// The camp: rights of its ranks, its boss, its quiz, and the abyss.
+// The camp: rights of its ranks, its boss, its quiz, and the abyss. Who may join, and the wait after leaving: `camp.ts`
+// in `server/card-game/camps` and `src/card-game/rules`.
 
 const everybody = [May.Operating_Impeach, May.Operating_See_Car];
 const captain = [...everybody, May.Operating_Approval, May.Opreating_TeamName, May.Opreating_Team_Member];

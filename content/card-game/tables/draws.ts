@@ -10,6 +10,9 @@ import { coreRows } from './cores.ts';
 import { range } from './growth.ts';
 import { coreOf, item } from './ids.ts';
 
+// Pools of cards and cores: prices, chances and guarantees. How these work, and the guarantees of the first draws:
+// `src/card-game/rules/draws.ts`.
+
 const RACES = range(4);
 
 /** A library holds the cards of one race and one rank. The rarest golden cards are rank 5. */

@@ -3,7 +3,8 @@ import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { range, vipPrice } from './growth.ts';
 import { chipOf, cloneOf, frame, type Goods, item, skinOf, splitGoods } from './ids.ts';
 
-// Steps of the events' boards: rewards for deeds, and goods for a price.
+// Steps of the events' boards: rewards for deeds, and goods for a price. When their limits start again:
+// `src/card-game/rules/events/boards.ts`.
 
 type StepRow = NonNullable<CardRows['EventStepConfig']>[number];
 

@@ -12,7 +12,8 @@ import { range } from './growth.ts';
 import { chipOf, type Goods, item, skinOf, splitGoods } from './ids.ts';
 import { group } from './item-groups.ts';
 
-// Each event has one entry that is always running. Days count from the server's first day.
+// Each event has one entry that is always running. Days count from the server's first day. When the rewards and limits
+// of each start again: `src/card-game/rules/events/boards.ts`.
 
 /** End day of events that never end. */
 const FOREVER = 9999;

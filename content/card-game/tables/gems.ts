@@ -5,6 +5,8 @@ import { buffs } from './buffs.ts';
 import { range, valuesAt } from './growth.ts';
 import { item } from './ids.ts';
 
+// Gems and their experience. How many make a better one, and what opens slots: `src/card-game/rules/gems.ts`.
+
 /** Kinds of gems, with the attribute that all of a kind give. */
 const tiles = [
   { name: '红糖', picture: 'candy', gives: Attribute.ATK, base: 16 },

@@ -4,6 +4,9 @@ import { AttibuteName as Attribute } from '../../../src/core/enums/game.ts';
 import { allCards, type Member } from './cast.ts';
 import { item } from './ids.ts';
 
+// Growth of cards: attributes and prices of levels, stars and talents. How cards grow: `src/card-game/rules/levels.ts`
+// and `talents.ts`.
+
 export const MAX_LEVEL = 60;
 /** Most stars of a card. Each awakening adds one. */
 export const MAX_AWAKE = 5;

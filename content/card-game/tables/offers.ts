@@ -4,6 +4,9 @@ import { FunctionType as LiveFunction } from '../../../src/core/enums/function-t
 import { type Goods, item } from './ids.ts';
 import { group } from './item-groups.ts';
 
+// Goods and prices of offers. How often each can be bought: `offers.ts`, `packages.ts` and `event-packages.ts` in
+// `server/card-game/shops`.
+
 /** Daily gifts: name, price in diamonds, goods. */
 export const dailyGifts: readonly (readonly [name: string, price: number, goods: Goods])[] = [
   ['半份早餐', 20, [[item.pancakes, 4]]],

@@ -17,6 +17,9 @@ import { chipOf, corePieceOf, type Goods, item } from './ids.ts';
 import { group } from './item-groups.ts';
 import { skinRows } from './skins.ts';
 
+// Counters of the shop, packages, and the privileges of VIP ranks. When limits start again:
+// `src/card-game/rules/shops.ts`.
+
 /** Goods with their price. `limit`: how many can be bought until the shop is refreshed; 0 for no limit. */
 type Ware = readonly [
   goods: number,

@@ -4,6 +4,8 @@ import { ItemMajorType as Major } from '../../../src/core/enums/game.ts';
 import { cast } from './cast.ts';
 import { frame, item, skinOf } from './ids.ts';
 
+// Skins and emojis. Reduced prices: `server/card-game/shops/skins.ts`.
+
 /** Skins: card, name, figure that the card looks like, description, price in diamonds. */
 const skins: readonly (readonly [card: number, name: string, figure: string, says: string, price: number])[] =
   [

@@ -7,6 +7,9 @@ import { chipOf, type Goods, item } from './ids.ts';
 import { group } from './item-groups.ts';
 import { WEARABLE_DROPS } from './salvage.ts';
 
+// The map: chapters, stages, their prices and daily attempts; and levels of the player. Sweeps and further attempts:
+// `server/card-game/map/fights.ts`.
+
 interface Chapter {
   name: string;
   summary: string;

@@ -2,6 +2,8 @@ import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { item } from './ids.ts';
 
+// Teams, and the cards that borrow levels. How borrowing works: `src/card-game/rules/resonance.ts`.
+
 /** Teams: name, player level that unlocks it, and its price. */
 const TEAMS = [
   ['早起小队', 1],

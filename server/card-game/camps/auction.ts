@@ -14,6 +14,7 @@ import { campOf, ownCamp } from './camps.ts';
 
 // The camp's auction. Goods and prices in camp coins: `auctionLots` in `content/card-game/tables/offers.ts`. Each lot
 // is sold once to a camp, from the end of a boss run until the next boss comes. A player can buy as many as he likes.
+// Prices are fixed, and a player's first purchase is free.
 
 /** The items that each camp has bought since a run of the boss: names of buyers by item. */
 const sales = part<Record<number, { start: number; buyers: Record<number, string> }>, World>(

@@ -19,6 +19,9 @@ import { tellNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import { cardsOfMadeUp } from './damage.ts';
 
+// The record of a camp, what raises its level (`addPopularity`), and the camps of computer players. Founding and
+// joining: `camp.ts`.
+
 export interface Camp {
   id: number;
   server: number;

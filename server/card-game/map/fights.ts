@@ -27,6 +27,8 @@ import {
 // Fights and sweeps on the map. A stage's price and daily attempts are `CostCnt` and `MaxTimes` in
 // `content/card-game/tables/stages.ts`. Attempts start again at midnight, and what is left is lost. More can be bought:
 // `MainChapterResetCostNum` in `parameters.ts`, as often as the rank allows (`MainChapterResetTimes` in `shops.ts`).
+// Only a victory costs stamina and an attempt. Only stages that were won with all stars (`starsOf` in
+// `src/card-game/rules/report.ts`) can be swept.
 
 /** The name of the first player to win each stage with all stars, by difficulty and stage. */
 const firstWinners = part<Record<string, string>, World>('card first winners', () => ({}));

@@ -36,7 +36,8 @@ import {
 
 // The tournament: sign-up, cheering and rewards. Signing up is free, once a day; players can cheer for one contender in
 // each round. Rewards wait for the next visit. Hours: `RaceSportsOpenTime` in
-// `content/card-game/tables/modes/races.ts`; matches: `tournament.ts`.
+// `content/card-game/tables/modes/races.ts`; matches: `tournament.ts`. The player's level for it:
+// `content/card-game/tables/functions.ts`.
 
 /** Return code for a team with empty places. The client asks whether to sign up anyway. */
 const NOT_FULL = 608008;

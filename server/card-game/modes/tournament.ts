@@ -21,7 +21,8 @@ import { makeReport } from '../report/fight.ts';
 import { teamLineUp } from '../report/line-up.ts';
 
 // Each of the four peoples has a tournament a day: eight teams in three knock-out rounds, each match over up to three
-// fights. Hours: `RaceSportsOpenTime` in `content/card-game/tables/modes/races.ts`; rewards: `race-battle.ts`.
+// fights. Hours: `RaceSportsOpenTime` in `content/card-game/tables/modes/races.ts`; rewards: `race-battle.ts`. The
+// eight strongest teams take part; computer players' levels grow with the age of the server (`madeUpTeam`).
 
 const EIGHT = 8;
 const WINS = 2;

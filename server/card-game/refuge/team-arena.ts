@@ -38,7 +38,9 @@ import { giveUnclaimed } from '../unclaimed.ts';
 
 // The team arena: opponents, scores and rewards. Free fights a day and seasons: `src/card-game/rules/arena-season.ts`;
 // price of further fights: `ranks.ts` beside it; rewards: `content/card-game/tables/social.ts`. Fights, also bought
-// ones, are lost at midnight. Players get rewards that they haven't taken at the end of the day or season.
+// ones, are lost at midnight. Players get rewards that they haven't taken at the end of the day or season. All
+// opponents are computer players with a similar score; the levels of their cards follow the player's level
+// (`teamsAgainst`).
 
 /** The score with which each season begins. */
 const START = 1000;

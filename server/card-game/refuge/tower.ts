@@ -24,7 +24,8 @@ import { battleLineUp } from '../report/line-up.ts';
 import { resetDailyCounters } from './day.ts';
 
 // The towers. Prices and daily limits, which start again at midnight, are in `src/card-game/rules/tower.ts`. Fights are
-// free, boxes open once, and the pass is bought for ever.
+// free, boxes open once, and the pass is bought for ever. Floors and rewards:
+// `content/card-game/tables/modes/tower.ts`.
 
 export const climbs = part('card tower', () => ({
   /** Progress by tower. */

@@ -1,7 +1,8 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
 
 // Seasons of the team arena: `TeamSeason…` in `content/card-game/tables/social.ts`. The score starts again with each
-// season. All functions take the start of the current day; all times are seconds since 1970.
+// season. All functions take the start of the current day; all times are seconds since 1970. Opponents, scores and
+// rewards: `server/card-game/refuge/team-arena.ts`.
 
 /** Free fights a day. Unused ones are lost at midnight. The price of further ones: `teamFightPrice` in `ranks.ts`. */
 export const FREE_FIGHTS = 5;

@@ -11,7 +11,8 @@ import type { BattleReport } from './report.ts';
 
 // Rules of the camp that screens and server share. Joining, price and size are decided in
 // `server/card-game/camps/camp.ts`, the boss in `boss.ts` beside it. Rights and places of each position, and the boss's
-// days, are in `content/card-game/tables/camp.ts`.
+// days, are in `content/card-game/tables/camp.ts`. What raises a camp's level: `addPopularity` in
+// `server/card-game/camps/camps.ts`.
 
 /**
  * Index of the camp boss's strength on a day since the server opened: it grows in steps (`BOSS_DAYS` in

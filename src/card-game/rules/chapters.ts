@@ -4,13 +4,10 @@ import type { BattleReport } from './report.ts';
 
 // What opens chapters, stages and star boxes: `PreChapter`, `UnlockLevel` and `Stars` in
 // `content/card-game/tables/stages.ts`. Each box opens once, and waits for ever. `server/card-game/map/fights.ts`
-// counts the daily attempts at a stage (`MaxTimes`).
+// counts the daily attempts at a stage (`MaxTimes`). Stars of a victory: `starsOf` in `report.ts`.
 
 type Chapter = InstanceType<typeof ChapterConfig>;
 type Stage = InstanceType<typeof StageConfig>;
-
-// What opens chapters, stages and star boxes. `server/card-game/map/fights.ts` counts the daily attempts at a stage.
-// The numbers are in `content/card-game/tables/stages.ts`, such as `MaxTimes` for the attempts.
 
 /** Difficulties. Every chapter exists in both. */
 export const [NORMAL, HARD] = [1, 2] as const;

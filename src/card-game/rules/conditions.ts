@@ -1,6 +1,9 @@
 import { ConditionType as Kind } from '../tables/enums/conditions.ts';
 import { ChapterConfig, StageConfig } from '../tables/stages.ts';
 
+// What each kind of condition in a table checks. The level that unlocks a function:
+// `content/card-game/tables/functions.ts`.
+
 /** The facts about a player that conditions check. Client and server fill them from their own records. */
 export interface Facts {
   /** The player's level in the card game. */

@@ -15,7 +15,8 @@ import { type Amount, amountsOf } from './goods.ts';
 
 // Draws of cards and cores: prices, chances, wishes and guarantees. The server draws with the chances that the screens
 // show. Prices are `CostItemID` and `CostItemNum` in `content/card-game/tables/draws.ts`, those of the month's pools in
-// `server/card-game/draws/season.ts`. Draws have no daily limit.
+// `server/card-game/draws/season.ts`. Draws have no daily limit, and none is free. A card that the player already has
+// becomes pieces (`receiveCard` in `server/card-game/goods.ts`).
 //
 // Guarantees: in the pool of all cards, a player's tenth draw guarantees a purple card and the twentieth a golden one
 // (`firstGuarantees`, parameter `FirstDraws`). In every pool, a prize of its best rank comes at the latest with the

@@ -12,7 +12,8 @@ import type { Amount } from './goods.ts';
 
 // How a card grows: food gives it experience and levels, and at the highest level it needs an awakening to grow on.
 // Experience, prices and levels are in `content/card-game/tables/growth.ts`, the highest level of all (`ExpLevelLimit`)
-// in `parameters.ts`. There is no daily limit. What a grown card returns: `rebirth.ts`.
+// in `parameters.ts`. There is no daily limit. What a grown card returns: `rebirth.ts`. Feeding and awakening always
+// succeed.
 
 /** The highest level of a card before its next awakening. */
 export function levelCap(rarity: number, awake: number): number {

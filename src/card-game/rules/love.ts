@@ -6,7 +6,8 @@ import {
 } from '../tables/cards.ts';
 
 // Love levels, gifts and stories of cards: `GirlLoveLevelConfig`, `GirlGiftConfig` and `GirlLoveUnlockConfig` in
-// `content/card-game/tables/bonds.ts`. Gifts have no daily limit.
+// `content/card-game/tables/bonds.ts`. Gifts raise love, without a daily limit, and so do baths in the hot spring
+// (`spring.ts`). Nothing lowers it.
 
 type Rank = Pick<InstanceType<typeof CharacterConfig>, 'Rarity' | 'Rarity2'>;
 

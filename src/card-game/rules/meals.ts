@@ -1,5 +1,7 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 
+// Free meals, which give stamina. How stamina comes back by itself, and its limit: `server/card-game/stamina.ts`.
+
 const HOUR = 3600;
 
 /**

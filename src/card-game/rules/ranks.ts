@@ -3,7 +3,7 @@ import { VipPrivilege } from '../tables/enums/shops.ts';
 import { VIPConfig } from '../tables/shops.ts';
 
 // VIP ranks: payments raise them, and they raise the limits of many things (`VIPConfig` in
-// `content/card-game/tables/shops.ts`).
+// `content/card-game/tables/shops.ts`). Ranks are never lost.
 
 type Rank = InstanceType<typeof VIPConfig>;
 

@@ -3,7 +3,8 @@ import { CabinConfig, CharacterAwakeCostConfig } from '../tables/cards.ts';
 
 // Cards that borrow levels, for free. Number of lenders and places, and what opens them: `CabinConfig` in
 // `content/card-game/tables/teams.ts`; the price of further places, which stay for ever: `ResonancePlaceCost` in
-// `parameters.ts`.
+// `parameters.ts`. A card that leaves its place has its own level again at once, and there is no waiting time for the
+// next one.
 
 /** Cards need this rarity to lend their level. */
 const LEAST_RARITY = 3;

@@ -1,5 +1,7 @@
 import { TeamType } from '../tables/enums/cards.ts';
 
+// Number of rounds in a single fight: `MAX_ROUNDS` in `fight.ts`.
+
 /**
  * Fights of several rounds, and their number of teams. Each card can be in only one of them. The teams' ids are the
  * numbers of their rounds, from 1.

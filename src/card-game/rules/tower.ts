@@ -1,8 +1,9 @@
 import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { TowerStageConfig } from '../tables/modes.ts';
 
-// The towers. Only victories count for the daily limit. All daily limits start again at midnight, and what is left is
-// lost. Enemies and rewards: `content/card-game/tables/modes/tower.ts`.
+// The towers. Only victories count for the daily limit; a defeat costs nothing. All daily limits start again at
+// midnight, and what is left is lost. Number of floors, enemies, rewards, and the levels that open the towers:
+// `content/card-game/tables/modes/tower.ts`.
 
 /** The tower that is open to all races. */
 export const FIRST_TOWER = 1;

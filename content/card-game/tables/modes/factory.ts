@@ -5,6 +5,8 @@ import { range } from '../growth.ts';
 import { item } from '../ids.ts';
 import { addFight, foesFor, leaderOfFight, REWARD } from './fights.ts';
 
+// The factory and the workshop. Chances of events and diamonds: `server/card-game/refuge/factory.ts`.
+
 const factory = range(3).map((n) => ({ id: n, battle: addFight(36200 + n, 10 * n - 5, foesFor(n), true) }));
 
 export const factoryRows: CardRows = {

@@ -4,7 +4,8 @@ import { allCards, goldCards } from '../cast.ts';
 import { range } from '../growth.ts';
 import { addFight, foesFor, leaderOfFight, REWARD } from './fights.ts';
 
-// Memories of the golden cards, each with a fight, and the cards' visits to the hot spring.
+// Memories of the golden cards, each with a fight, and the cards' visits to the hot spring. Length and rewards of a
+// bath: `src/card-game/rules/spring.ts`.
 
 const MEMORIES = range(3);
 const memoryOf = (card: number, n: number) => (card % 100) * 10 + n;

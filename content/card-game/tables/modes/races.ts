@@ -1,6 +1,9 @@
 import type { CardRows } from '../../../../src/card-game/tables/fill.ts';
 import { range } from '../growth.ts';
 
+// Hours of the morning run and of the tournaments. Cheers and rewards of the run: `src/card-game/rules/morning-run.ts`;
+// rewards of the tournaments: `server/card-game/modes/race-battle.ts`.
+
 /** Hours at which the morning run starts. */
 export const RUN_HOURS = [7, 10, 13, 16, 19, 22];
 /** The same as pairs of hour and minute. */

@@ -3,7 +3,8 @@ import { range } from '../growth.ts';
 import { item } from '../ids.ts';
 import { addFight, foesFor, leaderOfFight, REWARD, rewards } from './fights.ts';
 
-// Fights around the refuge: elite stages with two teams, the roof, invaders, and the railway.
+// Fights around the refuge: elite stages with two teams, the roof, invaders, and the railway. Daily limits, and when
+// they start again: `elite.ts`, `shelter.ts`, `railway.ts` and `invasion.ts` in `server/card-game/refuge`.
 
 const elite = range(6).map((n) => ({
   id: 100 + n,

@@ -3,6 +3,9 @@ import { range } from '../growth.ts';
 import { item } from '../ids.ts';
 import { addFight, foesFor, leaderOfFight, rewards } from './fights.ts';
 
+// The snack stall: stages, tasks and goods. How long it stays: `server/card-game/modes/limited-copy.ts`; cookies for a
+// victory: `src/card-game/rules/limited-copy.ts`.
+
 const limited = range(5).map((n) => ({
   id: 300 + n,
   battle: addFight(36100 + n, 12 + 5 * n, foesFor(n), n === 5),

@@ -5,6 +5,9 @@ import { range } from '../growth.ts';
 import { item } from '../ids.ts';
 import { addFight, alwaysOpen, foesFor, leaderOfFight, REWARD } from './fights.ts';
 
+// The towers: floors, enemies, rewards, and victories a day. Prices of sweeps and of more victories:
+// `src/card-game/rules/tower.ts`.
+
 /** One tower for all cards, and one for each race. */
 const towers = [
   { id: 1, race: 0, name: '云梯塔', floors: 30 },

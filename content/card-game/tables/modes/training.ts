@@ -5,6 +5,8 @@ import { type Goods, item } from '../ids.ts';
 import { group } from '../item-groups.ts';
 import { addFight, alwaysOpen, foesFor } from './fights.ts';
 
+// The training rooms. What counts for their daily limit: `server/card-game/refuge/training.ts`.
+
 /** Training rooms. `days` are the weekdays on which a room is open; 0 is Sunday. */
 const rooms: readonly { name: string; days: readonly number[]; drop: number; things: Goods }[] = [
   { name: '小金库', days: [1, 3, 5, 0], drop: 541000, things: [[item.coin, 3000]] },

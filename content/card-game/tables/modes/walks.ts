@@ -7,7 +7,8 @@ import { chipOf, coreOf, item, skinOf } from '../ids.ts';
 import { addFight, alwaysOpenCond, foesFor, REWARD, rewards } from './fights.ts';
 import { startOf, tiles } from './tiles.ts';
 
-// Modes in which the team walks over a map, tile by tile. `SIGNS` in `tiles.ts` explains the drawings.
+// Modes in which the team walks over a map, tile by tile. `SIGNS` in `tiles.ts` explains the drawings. When new maps
+// come: `coop.ts`, `girl-trial.ts` and `time-top.ts` in `server/card-game/modes`.
 
 /** Maps of the outings. "H" heals the team. */
 const OUTINGS = [
