@@ -29,7 +29,9 @@ const OPENS_WITH: Partial<Record<string, FunctionType>> = {
 
 /**
  * All draw pools, as pages. On the way back from another screen, it opens the same page again. Prices, chances and
- * guarantees: `src/card-game/rules/draws.ts`. Draws have no daily limit.
+ * guarantees: `src/card-game/rules/draws.ts`. Draws have no daily limit. Levels that open the pools:
+ * `content/card-game/tables/functions.ts`. What a card becomes that the player already has: `receiveCard` in
+ * `server/card-game/goods.ts`.
  */
 class BIZGachaMain extends withPages({ name: 'UIGachaMain', view: 'draws/UIGachaMain', pages: PAGES }) {
   /** `tab` is 0 for cards and 1 for cores. */

@@ -21,7 +21,10 @@ const NO_NAME = 10737;
 /** The type of a new role. There is only one. */
 const TYPE = 1;
 
-/** Asks a new player for a name. It can't be closed without one. */
+/**
+ * Asks a new player for a name. It can't be closed without one. The price of later changes:
+ * `server/features/rename.ts`.
+ */
 class BIZSetName extends withView({
   name: 'UISetName',
   load: cardView('home/UISetName'),

@@ -28,7 +28,10 @@ function bubbleLines(text: string): string[] {
   });
 }
 
-/** The card on the home screen that the player has chosen. It talks when it is tapped. */
+/**
+ * The card on the home screen that the player has chosen. It talks when it is tapped. He chooses it for free in
+ * `BIZSwitchShowGirl` (`panels/biz-portraits.ts`); until then it is the rarest of his first cards.
+ */
 export class Showcase extends madeOf({
   figure: CardFigure,
   words: Label,

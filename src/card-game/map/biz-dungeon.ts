@@ -44,7 +44,7 @@ const isReached = (city: City): boolean => !whyClosed(city);
 
 /**
  * The map: islands with three cities (chapters) each, and the stages of the chosen city. What opens a chapter:
- * `src/card-game/rules/chapters.ts`.
+ * `src/card-game/rules/chapters.ts`. Price and attempts of stages: `server/card-game/map/fights.ts`.
  */
 export class BIZDungeon extends withView({
   name: 'UIDungeons',

@@ -38,7 +38,8 @@ const WEAKER = 0x2d7d22;
 /**
  * A stage: its enemy, price, drops and first winner. `challenge` starts the fight. Price, attempts and drops:
  * `content/card-game/tables/stages.ts`. Attempts start again at midnight; price of more:
- * `server/card-game/map/fights.ts`.
+ * `server/card-game/map/fights.ts`. Stars of a victory: `starsOf` in `src/card-game/rules/report.ts`. Sweeps need all
+ * stars.
  */
 export class BIZStageInfo extends withPopUp({
   name: 'UIStageInfo',

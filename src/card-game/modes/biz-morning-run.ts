@@ -74,7 +74,7 @@ function runnerText({ isRunning, isOver, left }: Field, isThere: boolean, uid: n
 /**
  * The morning run: several times a day, some players' figures race, and all others can cheer for them. Hours:
  * `content/card-game/tables/modes/races.ts`; cheers and rewards: `src/card-game/rules/morning-run.ts`. Cheers start
- * again at midnight.
+ * again at midnight. Who runs and who wins: `server/card-game/modes/morning-run.ts`.
  */
 class BIZZombieRunawayTrackView extends withPlace({
   name: 'UIMorningRun',

@@ -236,7 +236,7 @@ const champions: CupStage = {
 /**
  * The tournament, each day, with a screen for each stage. Hours: `RaceSportsOpenTime` in
  * `content/card-game/tables/modes/races.ts`; sign-up, which is free, and rewards:
- * `server/card-game/modes/race-battle.ts`.
+ * `server/card-game/modes/race-battle.ts`. Opponents and matches: `tournament.ts` there.
  */
 class BIZRaceBattle_SignUp extends Cup {
   protected readonly now = signUp;

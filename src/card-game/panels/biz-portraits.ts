@@ -2,7 +2,7 @@ import { registerController, toast } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
 import { Portrait, SingleCard } from './portrait.ts';
 
-/** Chooses the card that stands on the home screen. */
+/** Chooses the card that stands on the home screen. It is free. */
 class BIZSwitchShowGirl extends Portrait {
   override OnOpen(card: number = APP.DATA.Player.defaulthome, _kind?: number): void {
     const owned = APP.DATA.CardBag.Array.map(({ id }) => id);

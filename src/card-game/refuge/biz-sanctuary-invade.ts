@@ -122,7 +122,8 @@ function rewardRows(panel: Panel): PanelRow[] {
 
 /**
  * Bosses that invade refuges. Strength a day, until midnight: `src/card-game/rules/invasion.ts`; rewards for damage:
- * `server/card-game/refuge/invasion.ts`; which bosses come, and their life: `lodgers.ts` beside it.
+ * `server/card-game/refuge/invasion.ts`; which bosses come, and their life: `lodgers.ts` beside it. Calling neighbours
+ * is free; who comes: `lodger-help.ts` beside it.
  */
 class BIZSanctuaryInvade extends withMode(
   (then) => APP.DATA.SanctuaryInvade.GetAllBosses(() => APP.DATA.SanctuaryInvade.GetRanks(1, then)),

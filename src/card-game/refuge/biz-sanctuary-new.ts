@@ -96,7 +96,9 @@ const nodesOf = <Name extends string, Part>(names: Record<Name, Entry>, part: Pa
 
 const isResonance = (id?: number) => id === FunctionType.Command;
 
-/** The refuge: a house that leads to all daily modes. */
+/**
+ * The refuge: a house that leads to all daily modes. Levels that open them: `content/card-game/tables/functions.ts`.
+ */
 class BIZSanctuaryNew extends withView({
   name: 'UISanctuary',
   load: cardView('refuge/UISanctuary'),

@@ -32,8 +32,9 @@ const TOP = 2;
 const lastFloors: Record<number, number> = {};
 
 /**
- * The towers. Prices and limits: `src/card-game/rules/tower.ts`; enemies and rewards:
- * `content/card-game/tables/modes/tower.ts`. Limits start again at midnight.
+ * The towers. Prices and limits: `src/card-game/rules/tower.ts`; number of floors, what opens each tower, enemies and
+ * rewards: `content/card-game/tables/modes/tower.ts`. Limits start again at midnight. In a race's tower, the player's
+ * six strongest cards of that race fight.
  */
 export class BIZTower extends withPlace({
   name: 'UITower',

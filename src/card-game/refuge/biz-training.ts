@@ -55,7 +55,8 @@ function roomRow(room: TrainingRoomConfig, i: number): PanelRow {
 
 /**
  * The training rooms: each gives goods of one kind, a few times a day. Days, attempts and goods:
- * `content/card-game/tables/modes/training.ts`. Attempts start again at midnight.
+ * `content/card-game/tables/modes/training.ts`. Attempts start again at midnight. Only victories count, and cost
+ * stamina.
  */
 class BIZTraining extends withMode(
   (then) => APP.DATA.DailyResources.GetData(then),

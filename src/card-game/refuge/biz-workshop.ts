@@ -15,7 +15,9 @@ import {
 
 const WORDS = ['敲两下就好，邻居说请轻点', '一半靠手艺，一半靠胶水', '做好了会自己发光'];
 
-/** Makes items out of materials. Prices: `content/card-game/tables/modes/factory.ts`. No daily limit. */
+/**
+ * Makes items out of materials. Prices: `content/card-game/tables/modes/factory.ts`. No daily limit. No waiting time.
+ */
 class BIZWorkshop extends withPanel((panel) => {
   const products = WorkShopConfig.rows().map((row) => {
     const { WorkShopID, ProductID, NeedMaterial, MaterialNum, Product } = row;

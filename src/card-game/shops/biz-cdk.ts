@@ -12,7 +12,10 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Takes a gift code, and gives its reward. Valid codes: `server/card-game/gift-codes.ts`. */
+/**
+ * Takes a gift code, and gives its reward. Valid codes: `server/card-game/gift-codes.ts`. Each works once for a player,
+ * and doesn't expire.
+ */
 class BIZCDK extends withPopUp({
   name: 'UICDK',
   load: cardView('shops/UICDK'),

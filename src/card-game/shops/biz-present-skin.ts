@@ -31,7 +31,8 @@ const dateOf = (time: number) => {
 
 /**
  * Gives a skin to a friend with a letter, or opens the letters that friends have sent. It costs the full price in
- * diamonds, without a limit: `content/card-game/tables/skins.ts`.
+ * diamonds, without a limit: `content/card-game/tables/skins.ts`. What friends get who have the skin already, and the
+ * longest letter: `server/card-game/shops/skins.ts`.
  */
 class BIZPresentSkin extends withPopUp({
   name: 'UIPresentSkin',

@@ -92,7 +92,8 @@ function friends(): Line[] {
 
 /**
  * The chat of the world and of the camp, with a tab for private chats. Longest message and the pause between two:
- * `content/card-game/tables/social.ts`.
+ * `content/card-game/tables/social.ts`. What opens the channels: `functions.ts` beside it; what is announced, and how
+ * many messages stay: `server/card-game/talk.ts`.
  */
 class BIZChatArea extends withView({
   name: 'UICardChat',

@@ -12,7 +12,10 @@ import {
   withPopUp,
 } from '../toolbox/index.ts';
 
-/** Lists the player's emojis; a tap sends one. */
+/**
+ * Lists the player's emojis; a tap sends one. Prices of emojis: `content/card-game/tables/skins.ts`. Some skins include
+ * one.
+ */
 class BIZEmojis extends withPopUp({
   name: 'UIEmojis',
   load: cardView('talk/UIEmojis'),

@@ -18,7 +18,9 @@ import {
 /** Rows that fit without scrolling. */
 const ROWS = 5.4;
 
-/** Lists friend requests to accept or refuse. */
+/**
+ * Lists friend requests to accept or refuse. The most friends, and their gifts: `server/features/friends.ts`.
+ */
 class BIZFriendRequst extends withPopUp({
   name: 'UIFriendReuest',
   load: cardView('talk/UIFriendReuest'),

@@ -75,7 +75,10 @@ class PrepareRoleCell extends madeOf({
   }
 }
 
-/** Equipment belongs to the places of a team. This screen moves it between them, piece by piece or all at once. */
+/**
+ * Equipment belongs to the places of a team. This screen moves it between them, piece by piece or all at once. Moving
+ * it is free.
+ */
 class BIZTeamPrepare extends withView({
   name: 'UITeamPrepare',
   load: cardView('teams/UITeamPrepare'),

@@ -18,7 +18,7 @@ const ROWS = 3;
 
 /**
  * Lists the player's teams: change their cards and names, and choose the one that fights. Levels and prices:
- * `content/card-game/tables/teams.ts`.
+ * `content/card-game/tables/teams.ts`. New names are free.
  */
 class BIZTeamSetting extends withPopUp({
   name: 'UITeamSetting',

@@ -8,7 +8,8 @@ const SOLD = 3;
 
 /**
  * The camp's auction of goods that the boss has left behind. They are sold until the next boss comes. Goods and prices:
- * `auctionLots` in `content/card-game/tables/offers.ts`.
+ * `auctionLots` in `content/card-game/tables/offers.ts`. Prices are fixed. Each lot is sold once to a camp, and a
+ * player's first purchase is free.
  */
 class BIZAuction extends withMode(
   (then) => APP.DATA.Auction.GetData(then),

@@ -136,7 +136,7 @@ export function actionsFor(member: CampMember, done: () => void): MemberAction[]
 
 /**
  * Lists the actions that the player may take on a member of the camp. Rights of each position:
- * `content/card-game/tables/camp.ts`.
+ * `content/card-game/tables/camp.ts`. When an absent leader can be replaced: `src/card-game/rules/camp.ts`.
  */
 class BIZCampMember extends withPopUp({
   name: 'UICampMember',

@@ -28,7 +28,8 @@ import { columnName, positionOf, timeSince } from './members.ts';
 
 /**
  * The lobby's first page: members with their rank, column and last login. Places of each level:
- * `content/card-game/tables/camp.ts`.
+ * `content/card-game/tables/camp.ts`. What raises the camp's level: `addPopularity` in
+ * `server/card-game/camps/camps.ts`.
  */
 class BIZCampHell_1 extends withView({
   name: 'UICampHell_1',

@@ -20,7 +20,8 @@ import {
 
 /**
  * The lobby's third page: the camp's name, notice, declaration and admission, and the button to leave it. Who may
- * change them: `rights` in `content/card-game/tables/camp.ts`.
+ * change them: `rights` in `content/card-game/tables/camp.ts`. Leaving is free; the wait before joining another camp:
+ * `REJOIN_WAIT` in `src/card-game/rules/camp.ts`.
  */
 class BIZCampHell_3 extends withView({
   name: 'UICampHell_3',

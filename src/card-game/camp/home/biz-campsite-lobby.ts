@@ -12,7 +12,10 @@ import {
 
 const PAGES = ['BIZCampHell_1', 'BIZCampHell_2', 'BIZCampHell_3'] as const;
 
-/** The camp's lobby, with three pages: members, applications, settings. */
+/**
+ * The camp's lobby, with three pages: members, applications, settings. What raises the camp's level: `addPopularity` in
+ * `server/card-game/camps/camps.ts`.
+ */
 class BIZCampsiteLobby extends withPopUp({
   name: 'UICampsiteLobby',
   load: cardView('camp/UICampsiteLobby', ...PAGES.map((name) => `camp/${name.replace('BIZ', 'UI')}`)),

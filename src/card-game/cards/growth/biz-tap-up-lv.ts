@@ -22,7 +22,7 @@ import { Waking } from './waking.ts';
 
 /**
  * The card home's page for levels: feeds a card, and awakens it when its level is high enough. Costs:
- * `content/card-game/tables/growth.ts`. There is no daily limit.
+ * `content/card-game/tables/growth.ts`. There is no daily limit. Highest level: `src/card-game/rules/levels.ts`.
  */
 export class BIZTapUpLv extends withCardPage({
   name: 'TapUpLv',

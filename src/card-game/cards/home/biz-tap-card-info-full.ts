@@ -45,7 +45,8 @@ const FIRST_RATE = A.HIT;
 
 /**
  * The card home's page of information: attributes, skills, core, talents. Other screens use it for cards that the
- * player doesn't have.
+ * player doesn't have. It also has the button for a rebirth. Its price, and what comes back:
+ * `src/card-game/rules/rebirth.ts`.
  */
 export class BIZTapCardInfoFull extends withCardPage({
   name: 'TapCardInfoFull',

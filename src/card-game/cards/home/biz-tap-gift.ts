@@ -25,7 +25,8 @@ import {
 
 /**
  * The card home's page of gifts: they raise the card's affection, which opens its stories. Levels and gifts:
- * `content/card-game/tables/bonds.ts`. There is no daily limit.
+ * `content/card-game/tables/bonds.ts`. There is no daily limit. Baths raise the affection, too:
+ * `src/card-game/rules/spring.ts`.
  */
 class BIZTapGift extends withCardPage({
   name: 'TapGift',

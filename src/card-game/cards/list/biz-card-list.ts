@@ -30,7 +30,7 @@ const inRows = (entries: readonly Entry[]): Entry[][] =>
 
 /**
  * All cards, by race: first the player's own, then those he lacks, with their pieces. Pieces that make a card:
- * `src/card-game/rules/pieces.ts`.
+ * `src/card-game/rules/pieces.ts`. A card that the player gets again turns into its pieces.
  */
 export class BIZCardList extends withView({
   name: 'UICardList',

@@ -108,7 +108,8 @@ let seenLevel = 0;
 
 /**
  * The resonance, shown as a house: weak cards that sleep in its rooms have the level of the weakest among the strongest
- * cards. Prices of rooms: `ResonancePlaceCost` in `content/card-game/tables/parameters.ts`.
+ * cards. Prices of rooms: `ResonancePlaceCost` in `content/card-game/tables/parameters.ts`. Moving in and out is free,
+ * at any time. Which cards lend their level: `src/card-game/rules/resonance.ts`.
  */
 export class BIZGirlResonance extends withPlace({
   name: 'UIDorm',

@@ -31,7 +31,10 @@ import { CardStage } from '../home/card-stage.ts';
 /** Stands for a skin in the list of a card that has none. */
 const NO_SKIN = 0;
 
-/** The skins of a card: wear them, or see where to get them. Prices: `content/card-game/tables/skins.ts`. */
+/**
+ * The skins of a card: wear them, or see where to get them. Prices: `content/card-game/tables/skins.ts`. Changing skins
+ * is free.
+ */
 export class BIZSkin extends withView({
   name: 'UISkin',
   load: cardView('cards/UISkin'),

@@ -29,7 +29,10 @@ const ORDER = [ScoreState.Drawn, ScoreState.Low, ScoreState.Ready];
 
 const { OnNeedCheckRedPoint, OnRefreshAbysmMain } = EventType;
 
-/** The abyss below the camp: the player's fights, points and boxes of this week, and the camp's progress. */
+/**
+ * The abyss below the camp: the player's fights, points and boxes of this week, and the camp's progress. Fights a day,
+ * scores, and when it starts again: `server/card-game/camps/abyss.ts`.
+ */
 export class Abysm {
   readonly Record_Key = 'ABYSM_ST';
   readonly First_In_Team_Key = 'FIRST_IN_ABYSM_TEAM';

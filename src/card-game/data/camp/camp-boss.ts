@@ -22,7 +22,10 @@ export interface Barrage {
   ClearAll(): void;
 }
 
-/** The fight against the camp's boss: the player's damage, its rewards, and other members' damage. */
+/**
+ * The fight against the camp's boss: the player's damage, its rewards, and other members' damage. When it comes, its
+ * strength and its boxes: `server/card-game/camps/boss.ts`.
+ */
 export class CampBoss {
   private atkcnt = 0;
   private atktm = 0;

@@ -5,7 +5,10 @@ import { ActivityType } from '../../tables/enums/modes.ts';
 import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
 import type { QuizQuestion } from '../../wire/camp.ts';
 
-/** The camp's quiz. Questions have numbers from 1 on. */
+/**
+ * The camp's quiz. Questions have numbers from 1 on. Hours, number of questions and rewards:
+ * `server/card-game/camps/answer.ts`.
+ */
 export class CampExam {
   private user_results: Record<number, number> = {};
   private ids: Record<number, number> = {};

@@ -11,7 +11,10 @@ import type { CampMember, CampRecord, RedBag } from '../../wire/camp.ts';
 
 const { OnNeedCheckRedPoint, OnRedBagNotify, OnCampDataChange, OnBaseSetNewName } = EventType;
 
-/** The player's camp: its record, members, red packets, and the player's position in it. */
+/**
+ * The player's camp: its record, members, red packets, and the player's position in it. Founding, joining and size:
+ * `server/card-game/camps/camp.ts`; what raises its level: `camps.ts` beside it.
+ */
 export class Campsite {
   camp: CampRecord | null = null;
   memberUid: CampMember[] | null = null;

@@ -27,7 +27,7 @@ const levelsOf = (cardId: number) => Object.keys(CharacterAwakePassiveConfig.dat
 
 /**
  * Clone items ("cells"): a card that carries one shows another character. A full set of them (a "connection") gives
- * attributes to all cards.
+ * attributes to all cards. Sets and their attributes: `NucleusConnectConfig` in `content/card-game/tables/social.ts`.
  */
 export class CloneItemBag {
   /** The card that is selected on the clone screen. */

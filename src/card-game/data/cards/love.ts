@@ -15,7 +15,10 @@ export interface LoveRecord {
   lovelevel: number;
 }
 
-/** The love level and the stories of each card. */
+/**
+ * The love level and the stories of each card. Gifts raise the level (`src/card-game/rules/love.ts`), and so do baths
+ * (`src/card-game/rules/spring.ts`).
+ */
 export class GirlLoveContent {
   DicGirlLove: Record<number, LoveRecord> = {};
 

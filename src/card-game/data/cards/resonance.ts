@@ -14,7 +14,7 @@ const EVER_OPENED = 'OPEN_RESONANCE';
 
 /**
  * Resonance: the player puts weak cards into its places, and they take the levels of the weakest of his strongest
- * cards.
+ * cards. Which cards lend their level, and prices of places: `src/card-game/rules/resonance.ts`.
  */
 export class Resonance {
   data: ResonanceRecord | null = null;

@@ -38,7 +38,8 @@ const placeLevels = () => SystemConfig.Get('TeamPosUnlockLevels') ?? [];
 
 /**
  * The player's teams. "The line-up" is the main team that is on battle. Its cards strengthen each other, and all
- * screens show them with these bonuses.
+ * screens show them with these bonuses. Levels and prices that open further teams: `content/card-game/tables/teams.ts`;
+ * places of a team: `TeamPosUnlockLevels` in `parameters.ts` beside it.
  */
 export class Team {
   readonly data = new Map<number, TeamsOfType>();

@@ -17,7 +17,10 @@ const SEEN: Readonly<Record<DrawType, string>> = {
   [DrawType.exclusice]: 'ACT_Core_',
 };
 
-/** The player's draws: counts and wishes of each pool as the server sends them, and the limited-time pools. */
+/**
+ * The player's draws: counts and wishes of each pool as the server sends them, and the limited-time pools. Prices,
+ * chances and guarantees: `src/card-game/rules/draws.ts`.
+ */
 export class DrawCard {
   private info: DrawInfo | null = null;
   /** Server day on which the counts arrived. */

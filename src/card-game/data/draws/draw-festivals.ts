@@ -7,7 +7,10 @@ import { GMActivityType } from '../../tables/enums/shops.ts';
 import type { DrawActivityRecord } from '../../wire/draws.ts';
 import { isIn, leftOf, windowOf } from '../schedule/time-windows.ts';
 
-/** Events that give rewards for a number of draws. */
+/**
+ * Events that give rewards for a number of draws. Which draws count: `server/card-game/draws/season.ts`; rewards:
+ * `festivalGoods` in `content/card-game/tables/offers.ts`.
+ */
 export class DrawFestivals {
   private acts: readonly DrawActivityRecord[] = [];
 

@@ -30,7 +30,10 @@ export interface Guarantee {
 
 type Row = PoolRow & { name: string };
 
-/** A pool of cards or cores, with the player's counts and wishes. */
+/**
+ * A pool of cards or cores, with the player's counts and wishes. Prices, chances and guarantees:
+ * `src/card-game/rules/draws.ts`.
+ */
 export class DrawPool {
   constructor(
     readonly type: DrawType,

@@ -4,7 +4,10 @@ import { registerRecord } from '../../ground/records.ts';
 import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
 import type { Gained } from '../../wire/records.ts';
 
-/** Cards that the player chooses after a number of draws: one for each row of `BiweeklyCardConfig`. */
+/**
+ * Cards that the player chooses after a number of draws: one for each row of `BiweeklyCardConfig`. Number of draws:
+ * `TwoWeekDraws` in `content/card-game/tables/parameters.ts`.
+ */
 export class SecondWeekCardPool {
   private data: { status: number; gids: Record<number, number> } = { status: 0, gids: {} };
 

@@ -44,7 +44,11 @@ const DAILY_CALLS: Partial<Record<Board, string>> = {
 /** Marks the reward for the first spending as seen until the next sign-in. */
 const FIRST_SPENT = 'FirstRecharge';
 
-/** The player's progress on all boards of events and tasks, and his draws from their machines. */
+/**
+ * The player's progress on all boards of events and tasks, and his draws from their machines. When a board starts
+ * again: `src/card-game/rules/events/boards.ts`; prices and rewards: `steps.ts` beside it; machines: `machines.ts`
+ * there.
+ */
 export class EventBoards {
   private readonly boards = new Map<number, BoardRecord>();
   private readonly machines = new Map<number, MachineRecord>();

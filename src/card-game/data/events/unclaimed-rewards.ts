@@ -9,8 +9,8 @@ import { showAwards } from '../../toolbox/show-awards.ts';
 import type { Gained } from '../../wire/records.ts';
 
 /**
- * Rewards that the player has earned but not claimed by the end of their day, week or run. He has got them; the home screen
- * shows them as soon as it is open.
+ * Rewards that the player has earned but not claimed by the end of their day, week or run. He has got them; the home
+ * screen shows them as soon as it is open. The server gives them: `server/card-game/unclaimed.ts`.
  */
 export class UnclaimedRewards {
   private from: readonly number[] = [];

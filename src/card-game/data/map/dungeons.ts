@@ -32,7 +32,10 @@ interface ChapterUnlock {
   difficulty?: number;
 }
 
-/** The chapter map: progress, boxes, invasions, and what the map shows first. */
+/**
+ * The chapter map: progress, boxes, invasions, and what the map shows first. What opens chapters and boxes:
+ * `src/card-game/rules/chapters.ts`; price and attempts of a stage: `server/card-game/map/fights.ts`.
+ */
 export class Dungeons extends ChapterRecords {
   currentDifficult: number = NORMAL;
   /** The stage picked last, to which the map returns. */

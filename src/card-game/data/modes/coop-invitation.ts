@@ -31,7 +31,10 @@ const SPECIALS = ['Fragment', 'Exclusive', 'Gift', 'Skin'] as const;
 const SEEN_TASKS = 'IS_SEE_COOPINVITATION_TODAY';
 const SEEN_PASS = 'IS_SEE_COOPINVITATION_WARTOKEN_TODAY';
 
-/** An outing with a partner card: maps that open day by day, with tasks and a battle pass. */
+/**
+ * An outing with a partner card: maps that open day by day, with tasks and a battle pass. When the next one begins:
+ * `server/card-game/modes/coop.ts`.
+ */
 export class CoopInvitation extends TileRun {
   protected readonly requests = 'coopinvitation.CoopInvitation';
   protected readonly tiles = CoopMapConfig;

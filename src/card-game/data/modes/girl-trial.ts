@@ -33,7 +33,10 @@ interface ActMaps {
   pass_maps: number[];
 }
 
-/** Trials of single cards. All use the same maps, and each has its own progress. */
+/**
+ * Trials of single cards. All use the same maps, and each has its own progress. Whose turn it is, and when the next one
+ * begins: `server/card-game/modes/girl-trial.ts`.
+ */
 export class GirlTrial extends TileRun {
   protected readonly requests = 'girltrial.GirlTrial';
   protected readonly tiles = GirlTrialMapConfig;

@@ -30,7 +30,10 @@ interface StageEntry {
 /** `status` of a task whose reward can be taken. */
 const CAN_BE_TAKEN = 2;
 
-/** Limited-time stages that reward the use of certain cards. */
+/**
+ * Limited-time stages that reward the use of certain cards. Attempts, rewards, and when a new run begins:
+ * `server/card-game/modes/limited-copy.ts`.
+ */
 export class LimitCopy {
   readonly DifficultType = { Normal: 1, Cream: 2 } as const;
   readonly OpenStatus = { NoOpen: 1, Opening: 2, WillClose: 3 } as const;

@@ -34,7 +34,11 @@ const FRONT = 1;
 const NO_CHOICE = -1;
 const checkRedPoints = () => EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
 
-/** The magic cube: maps whose levels have a front and a back, helpers for each level, and a box behind each side. */
+/**
+ * The magic cube: maps whose levels have a front and a back, helpers for each level, and a box behind each side. When
+ * levels open and a new cube comes: `server/card-game/modes/magic-cube.ts`; prices of helpers:
+ * `src/card-game/rules/magic-cube.ts`.
+ */
 export class MagicCubeWorld {
   private levelInfo: Record<number, CubeLevel> = {};
   private rewardInfo: Record<number, CubeBox> = {};

@@ -53,7 +53,10 @@ export class RunawayProgressData {
   }
 }
 
-/** The morning run: the player watches runners and cheers for one. */
+/**
+ * The morning run: the player watches runners and cheers for one. Who runs and who wins:
+ * `server/card-game/modes/morning-run.ts`; cheers a day and rewards: `src/card-game/rules/morning-run.ts`.
+ */
 export class ZombieRunaway {
   /** By position in the field. */
   RunawayPlayers: Runner[] = [];

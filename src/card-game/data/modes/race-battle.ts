@@ -72,7 +72,10 @@ function strongestMatch(matches: readonly RaceMatch[]): number {
   return matches.find((match) => most > 0 && strengthOf(match) === most)?.id ?? FIRST_MATCH;
 }
 
-/** A tournament for each race of cards, from the sign-up to its champion. */
+/**
+ * A tournament for each race of cards, from the sign-up to its champion. Sign-up and rewards:
+ * `server/card-game/modes/race-battle.ts`; opponents and matches: `tournament.ts` beside it.
+ */
 export class RaceBattle extends RaceState {
   readonly Race_Step = Race_Step;
   /** The race that the player fights for (`RaceType`), and his team. */

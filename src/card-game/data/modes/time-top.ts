@@ -15,7 +15,10 @@ import { type Done, TileRun } from './tile-run.ts';
 
 const TEAM_ID = 1;
 
-/** Maps that are walked one after the other. The cards' health carries over from fight to fight. */
+/**
+ * Maps that are walked one after the other. The cards' health carries over from fight to fight. When they start again,
+ * and what tea heals: `server/card-game/modes/time-top.ts`.
+ */
 export class TimeTop extends TileRun {
   protected readonly requests = 'toptime.TopTime';
   protected readonly tiles = TimeTopMapConfig;

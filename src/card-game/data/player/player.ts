@@ -5,7 +5,10 @@ import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import type { PlayerRecord } from '../../wire/records.ts';
 
-/** The player in the card game: its own level and counters. Name, VIP level and frame are those of the live game. */
+/**
+ * The player in the card game: its own level and counters. Name, VIP level and frame are those of the live game. What
+ * raises the level: `server/card-game/player.ts`.
+ */
 export class Player implements PlayerRecord {
   level = 1;
   exp = 0;

@@ -28,7 +28,9 @@ const STAGE = 1;
 /** Storage key: a won stage has unlocked a boss. */
 const UNLOCKED = 'elite_boss_unlock_new';
 
-/** Hard stages that need two teams each, and their bosses. */
+/**
+ * Hard stages that need two teams each, and their bosses. Prices and daily limits: `server/card-game/refuge/elite.ts`.
+ */
 export class Elite extends TeamRounds {
   last_sid = 0;
   last_boss_id = 0;

@@ -72,7 +72,10 @@ const partOf = (row: PartsFactoryConfig): Part => ({
   condition: { type: row.OpenCondition, value1: row.OpenParam1, value2: row.OpenParam2 },
 });
 
-/** The factory: the player builds machines step by step, and events happen meanwhile. */
+/**
+ * The factory: the player builds machines step by step, and events happen meanwhile. What a step costs and gives, and
+ * how often events come: `server/card-game/refuge/factory.ts`.
+ */
 export class Factory {
   EntryFlag = 0;
   /** Parts that are unlocked because the part before them was finished once. */

@@ -25,7 +25,10 @@ interface MemoryStage {
 
 type Done = (() => void) | undefined;
 
-/** Memories of golden cards: stages where the player finds pieces of the card. */
+/**
+ * Memories of golden cards: stages where the player finds pieces of the card. Daily limits, and pieces in all:
+ * `server/card-game/refuge/memories.ts`.
+ */
 export class HotSpringMemories {
   TotalCanChallengeCnt = 10;
   /** 0 for none. */

@@ -13,7 +13,10 @@ import { facts } from '../player/facts.ts';
 
 type Awarded = (awards: Gained[]) => void;
 
-/** The hot spring: up to five cards rest together, and go on dates on which they tell a story. */
+/**
+ * The hot spring: up to five cards rest together, and go on dates on which they tell a story. Duration, prices and
+ * rewards: `src/card-game/rules/spring.ts`.
+ */
 export class HotSpring {
   GirlHotSpringInfo: HotSpringRecord | null = null;
   /** Cards picked at random for the next bath. */

@@ -10,7 +10,10 @@ type Done = (() => void) | undefined;
 /** The server sends this text for a missing time. */
 const NEVER = 'null';
 
-/** Patrol areas. Each needs its boss beaten once; then a card can patrol there. */
+/**
+ * Patrol areas. Each needs its boss beaten once; then a card can patrol there. Levels, times and rewards:
+ * `src/card-game/rules/patrol.ts`.
+ */
 export class Patrol {
   /** Ids of the areas in their order. */
   Index: number[] = [];

@@ -23,7 +23,10 @@ const STRANGER = { Race: 4, Type: 1 };
 /** Anger of a helper at the start of a fight. */
 const HELPER_ANGER = 2;
 
-/** The daily trip by train: a fight at each station, with a helper. */
+/**
+ * The daily trip by train: a fight at each station, with a helper. Stations, helpers and rewards:
+ * `server/card-game/refuge/railway.ts`.
+ */
 export class NewCommonBattleData {
   readonly challenge_level = FunctionOpenConfig.Get(FunctionType.Expedition)?.OpenParam1 ?? 0;
   BaseData: Partial<RailwayInfo> | null = {};

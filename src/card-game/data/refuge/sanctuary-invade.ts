@@ -24,7 +24,10 @@ const COUNT_REWARDS = 4;
 /** Refusal codes for a boss that has left at midnight or is beaten. */
 const GONE = [1003, 1017];
 
-/** Bosses that invade players' sanctuaries. Other players help to beat them. */
+/**
+ * Bosses that invade players' sanctuaries. Other players help to beat them. Which bosses come, their life, and when
+ * they leave: `server/card-game/refuge/lodgers.ts`; fights a day: `src/card-game/rules/invasion.ts`.
+ */
 export class SanctuaryInvade {
   /** By id; null for a boss that has gone. */
   DicInfectionBoss: Record<number, InfectionBoss | null> = {};

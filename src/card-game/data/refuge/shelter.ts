@@ -18,7 +18,9 @@ export enum ShelterBox {
   Waits,
 }
 
-/** The shelter, which the player defends stage by stage. */
+/**
+ * The shelter, which the player defends stage by stage. Price and daily limit: `server/card-game/refuge/shelter.ts`.
+ */
 export class GirlMember {
   /** Today's victories. */
   count = 0;

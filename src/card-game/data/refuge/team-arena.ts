@@ -28,7 +28,10 @@ type Awarded = (awards: Gained[]) => void;
 const SEASON = 'team_arena_season';
 /** Refusal code: the opponent has changed the teams that the player was shown. */
 const TEAMS_CHANGED = 895013;
-/** The team arena: three teams fight three of another player, one after the other. */
+/**
+ * The team arena: three teams fight three of another player, one after the other. Opponents, scores and rewards:
+ * `server/card-game/refuge/team-arena.ts`; fights a day and seasons: `src/card-game/rules/arena-season.ts`.
+ */
 export class TeamArena extends TeamRounds {
   rank = 0;
   score = 0;

@@ -64,7 +64,10 @@ function stageOf(row: TowerStageConfig, i: number): TowerStage {
   };
 }
 
-/** Towers that the player climbs stage by stage: one for all cards, and one for each race. */
+/**
+ * Towers that the player climbs stage by stage: one for all cards, and one for each race. Prices and daily limits:
+ * `src/card-game/rules/tower.ts`; floors, and what opens each tower: `content/card-game/tables/modes/tower.ts`.
+ */
 export class Tower {
   readonly Type = { Race_0: 1, Race_1: 100, Race_2: 200, Race_3: 300, Race_4: 400 } as const;
   /** Id of the tower on the screen. */

@@ -14,7 +14,10 @@ import type { BodyOf } from '../../wire/messages.ts';
 
 type Done = (() => void) | undefined;
 
-/** Training rooms: each is open on some weekdays, has a row of lessons, and allows a few victories a day. */
+/**
+ * Training rooms: each is open on some weekdays, has a row of lessons, and allows a few victories a day. Days and
+ * attempts: `content/card-game/tables/modes/training.ts`.
+ */
 export class DailyResources {
   data: Record<number, RoomRecord> = {};
   /** Rooms that are open today and have a won lesson, which a sweep repeats. */

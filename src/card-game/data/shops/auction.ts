@@ -15,7 +15,10 @@ const OFFERED = 1;
 const isThere = ({ auction_id, auction_state }: AuctionItem) =>
   auction_id !== 0 && auction_state !== FINISHED;
 
-/** The camp's auction: members buy what a beaten boss has left. */
+/**
+ * The camp's auction: members buy what a beaten boss has left. When goods are on sale, and how many a player can buy:
+ * `server/card-game/camps/auction.ts`.
+ */
 export class Auction {
   private Data: readonly AuctionItem[] = [];
   private guide = false;

@@ -22,7 +22,10 @@ const TICKETS = 2;
 
 const byPlace = (a: { Sort: number }, b: { Sort: number }) => a.Sort - b.Sort;
 
-/** The shops' items, and how many of each the player has bought since its limit was reset. */
+/**
+ * The shops' items, and how many of each the player has bought since its limit was reset. Prices and limits:
+ * `src/card-game/rules/shops.ts`; when limits start again: `server/card-game/shops/wares.ts`.
+ */
 export class CardShops {
   private bought = new Map<number, PurchaseCount>();
   private fullAt = new Map<number, number>();

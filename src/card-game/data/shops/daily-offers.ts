@@ -16,7 +16,10 @@ export interface DailyOffer {
   goods: Amount[];
 }
 
-/** The daily gift shop: one gift a day is free, others are cheap. */
+/**
+ * The daily gift shop: one gift a day is free, others are cheap. Prices: `content/card-game/tables/offers.ts`; limits:
+ * `server/card-game/shops/offers.ts`.
+ */
 export class Daliygift {
   DailyGiftData: { free: Amount[]; items: DailyOffer[] } = { free: [], items: [] };
   GiftInfo: { hasdraw: boolean; items: { id: number; num: number }[] } | null = null;
@@ -61,7 +64,10 @@ interface Parcel {
 /** `period` of the free parcels. */
 const FREE_PERIOD = 1;
 
-/** Thirty free draws in three parcels for new players, then three more parcels for tickets. */
+/**
+ * Thirty free draws in three parcels for new players, then three more parcels for tickets. Prices:
+ * `content/card-game/tables/offers.ts`; limits: `server/card-game/shops/offers.ts`.
+ */
 export class ThirtyCards {
   datas: readonly Parcel[] = [];
   private period = FREE_PERIOD;

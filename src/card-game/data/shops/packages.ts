@@ -30,7 +30,10 @@ const SOON = 60;
 /** Storage key of the packages that the player has seen. */
 const SEEN = 'prefs_shop_gift_reddot';
 
-/** Packages of several items. In a series, one package follows another. */
+/**
+ * Packages of several items. In a series, one package follows another. Limits, and when they start again:
+ * `server/card-game/shops/packages.ts`.
+ */
 export class CardPackages {
   private bought = new Map<number, PurchaseCount>();
 

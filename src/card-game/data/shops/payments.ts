@@ -11,7 +11,10 @@ import { canPay } from '../../toolbox/paying.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import type { RechargeRecord } from '../../wire/shops.ts';
 
-/** Payments: money buys tickets, and tickets buy diamonds and packages. */
+/**
+ * Payments: money buys tickets, and tickets buy diamonds and packages. Prices: `TicketConfig` in
+ * `content/card-game/tables/events.ts`; the double first purchase: `server/card-game/shops/tickets.ts`.
+ */
 export class CardPayments {
   private data: RechargeRecord | null = null;
 

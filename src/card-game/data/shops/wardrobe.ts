@@ -16,7 +16,10 @@ import { hasUnseen, markSeen } from '../player/seen.ts';
 const SKINS_SEEN = 'prefs_shop_skin_reddot';
 const EMOJIS_SEEN = 'prefs_shop_emoji_reddot';
 
-/** Skins and emojis on sale, and skins that friends have sent. */
+/**
+ * Skins and emojis on sale, and skins that friends have sent. Prices, reductions and presents:
+ * `server/card-game/shops/skins.ts`.
+ */
 export class CardWardrobe {
   skin_shop: readonly SkinOffer[] = [];
   emoji_shop: readonly SkinOffer[] = [];

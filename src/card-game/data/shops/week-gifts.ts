@@ -12,7 +12,10 @@ import type { Gained } from '../../wire/records.ts';
 
 type Taken = (award: Gained[]) => void;
 
-/** Gift packages with a weekly (kind 0) or monthly (kind 1) limit. */
+/**
+ * Gift packages with a weekly (kind 0) or monthly (kind 1) limit. When it can be bought again:
+ * `server/card-game/shops/offers.ts`.
+ */
 export class WeekAndMonth {
   private info: { has_buy: { buy_id: number; buy_num: number }[] }[] = [];
 
@@ -45,7 +48,10 @@ interface Fund {
   days: number;
 }
 
-/** A fund: bought once, it gives a reward for each of seven days. */
+/**
+ * A fund: bought once, it gives a reward for each of seven days. When it can be bought again:
+ * `server/card-game/shops/offers.ts`.
+ */
 export class OneWeekFund {
   buy = false;
   has_reward: number[] = [];

@@ -10,7 +10,9 @@ const { OnReceiveAnnouncement, SHOWLAMPCOMP } = EventType;
 /** Storage key of the player's setting: 0 switches the marquee off. */
 const WANTED = 'RaceToggle';
 
-/** Announcements that run across the screen. The chat lists them, too. */
+/**
+ * Announcements that run across the screen. The chat lists them, too. What is announced: `server/card-game/talk.ts`.
+ */
 export class Announcement {
   private lamp: { addLamp(line: string): void; Leave(): void } | null = null;
 

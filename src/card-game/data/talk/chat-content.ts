@@ -37,7 +37,10 @@ const DOORS: Partial<Record<Channel, { open: FunctionType; pause: number }>> = {
   [Channel.Private]: { open: FunctionType.ChatPrivate, pause: 2 },
 };
 
-/** Messages of the world and camp channels, with the announcements between them. */
+/**
+ * Messages of the world and camp channels, with the announcements between them. Longest message, pause between two, and
+ * what is announced: `server/card-game/talk.ts`.
+ */
 export class ChatContent {
   private records: ChatRecord[] = [];
   /** When the player can send the next message, by channel. */

@@ -11,7 +11,10 @@ import { Bag } from '../bag.ts';
 import type { Card } from '../cards/card.ts';
 import { heldItems } from '../goods/items.ts';
 
-/** Arms ("res arms"): several cards can wear the same ones. Items inlaid in their slots give passives. */
+/**
+ * Arms ("res arms"): several cards can wear the same ones. Items inlaid in their slots give passives. Number of
+ * wearers, and prices of levels: `ResArmsConfig` in `content/card-game/tables/gear.ts`.
+ */
 export class Arms {
   id = 0;
   /** The cards that wear it; 0 for a free place. */

@@ -20,7 +20,10 @@ import { held } from '../goods/items.ts';
 /** The items that refine equipment, as far as the player holds them. */
 export const refiningItemsHeld = (): Food[] => refiningItems(held);
 
-/** A piece of equipment. It belongs to a place of a team: the card that stands there wears it. */
+/**
+ * A piece of equipment. It belongs to a place of a team: the card that stands there wears it. Prices and highest
+ * levels: `src/card-game/rules/equipment.ts`, `refining.ts`.
+ */
 export class CardPiece {
   id = 0;
   uniqueId = 0;

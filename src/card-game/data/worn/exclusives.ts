@@ -11,7 +11,9 @@ import { attributeCache } from '../attribute-cache.ts';
 import { Bag } from '../bag.ts';
 import { held } from '../goods/items.ts';
 
-/** A core ("exclusive"). Each card wears one at most. */
+/**
+ * A core ("exclusive"). Each card wears one at most. Prices and highest levels: `src/card-game/rules/cores.ts`.
+ */
 export class Exclusive {
   id = 0;
   uniqueId = 0;

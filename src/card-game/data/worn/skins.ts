@@ -7,7 +7,10 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { EmojiConfig, SkinConfig } from '../../tables/goods.ts';
 import type { SkinsRecord } from '../../wire/records.ts';
 
-/** The cards' skins, and the emojis that come with them. The live game's skins belong to the character. */
+/**
+ * The cards' skins, and the emojis that come with them. The live game's skins belong to the character. Prices:
+ * `content/card-game/tables/skins.ts`.
+ */
 export class CardSkins implements SkinsRecord {
   skin_ids: SkinsRecord['skin_ids'] = [];
   emoji_ids: number[] = [];

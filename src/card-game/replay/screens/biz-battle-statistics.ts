@@ -40,7 +40,10 @@ const MEMBER = {
   stateText: at('state/text', Label),
 };
 
-/** Statistics of a fight: what each fighter of both sides has done. */
+/**
+ * Statistics of a fight: what each fighter of both sides has done. They are counted in
+ * `src/card-game/rules/battle-analyse.ts`.
+ */
 class BIZBattleStatistics extends withPopUp({
   name: 'UIBattleStatistics',
   load: cardView('replay/UIBattleStatistics'),

@@ -19,7 +19,10 @@ export interface SlowMotion {
   seconds: number;
 }
 
-/** How fast a replay runs: the speed that the player has chosen, times `speedUp` for a long fight. */
+/**
+ * How fast a replay runs: the speed that the player has chosen, times `speedUp` for a long fight. All players can
+ * choose each speed, from the first fight on. When a fight can be skipped: `biz-replay.ts`.
+ */
 export class ReplaySpeed {
   private readonly speedUp: number;
 

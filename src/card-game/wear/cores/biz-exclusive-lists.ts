@@ -94,7 +94,7 @@ export class BIZExclusiveDress extends CoreList {
   }
 }
 
-/** Chooses another core for the card that `BIZExclusive` shows. */
+/** Chooses another core for the card that `BIZExclusive` shows. Changing it is free. */
 export class BIZExclusivePutOn extends CoreList {
   private manager!: BIZExclusive;
 

@@ -23,7 +23,10 @@ function mark(knightid: number, pos: number, markid: number, done: () => void): 
   askOnce(C2S('cultivate.UserMarkChange'), { knightid, pos, markid }, done);
 }
 
-/** The card home's page of imprints: each gives a passive. Values: `content/card-game/tables/bonds.ts`. */
+/**
+ * The card home's page of imprints: each gives a passive. Values: `content/card-game/tables/bonds.ts`. Putting them on
+ * and taking them off is free.
+ */
 export class BIZTapDNA extends WearPage {
   protected override makeRecord(): WearPageRecord {
     const waits = hasFree();

@@ -16,7 +16,10 @@ import { GemScreen } from './gem-screen.ts';
 
 const RESOLVE_GEMS = 10;
 
-/** The gems of a card, and all others that fit in the selected slot. */
+/**
+ * The gems of a card, and all others that fit in the selected slot. Changing gems is free. What opens a slot:
+ * `slotOpening` in `src/card-game/rules/gems.ts`.
+ */
 export class BIZGemChange extends GemScreen {
   private cardID = 0;
   /** The selected slot, from 1. It stays while the feature gem is selected. */

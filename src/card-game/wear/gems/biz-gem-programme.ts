@@ -6,7 +6,10 @@ import { featureById, gemById, openGem, slotPieces, sumLines, talentLines } from
 import { type GemFilter, giveWanted, NO_FILTER } from './gem-filter.ts';
 import { type DraftProgramme, renameProgramme } from './save-programme.ts';
 
-/** The player's saved sets of gems, compared with those that a card wears. */
+/**
+ * The player's saved sets of gems, compared with those that a card wears. Their highest number: `GemPlanNum` in
+ * `content/card-game/tables/parameters.ts`.
+ */
 export class BIZGemProgramme extends WearScreen {
   private cardID = 0;
   private shown = 0;
