@@ -41,7 +41,7 @@ export function HandChooseActivity(bigType: number): void {
 
 /**
  * An icon for each group of activities with an open one. The first ones stand below the fixed buttons, the rest in a
- * second column.
+ * second column. Order: `bigTypeSort` in `content/tables/activity/activities.ts`, with the dates of each.
  */
 export class ActivityIcons {
   private icons: { bigType: number; red: Node; node: Node }[] = [];

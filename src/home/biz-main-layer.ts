@@ -42,7 +42,10 @@ const bar = new View({
   ui: { btn_family: tab, btn_core: tab, btn_shop: tab, btn_battle: tab, btn_role: tab },
 });
 
-/** The frame of the game after the sign-in: the background behind all screens, and the tab bar at the bottom. */
+/**
+ * The frame of the game after the sign-in: the background behind all screens, and the tab bar at the bottom. Only the
+ * bases' tab is locked at first: `content/tables/system/functions.ts`.
+ */
 export class BIZMainLayer extends BIZBase {
   /** The screen that the player last chose on the bar. Opening a screen in another way doesn't change it. */
   FocusBIZName = '';

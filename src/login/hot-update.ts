@@ -11,8 +11,9 @@ const APP_VERSION = 'HotUpdateAppVersion';
 const RESTART_DELAY = 1000;
 
 /**
- * Updates the phone app while the sign-in screen is open, with its controls hidden. A version that comes out while
- * somebody plays waits for his next sign-in. After a failure, the player can retry or start the installed version.
+ * Updates the phone app while the sign-in screen is open, with its controls hidden. It doesn't ask before. A version
+ * that comes out while somebody plays waits for his next sign-in. After a failure, the player can retry or start the
+ * installed version.
  */
 export class HotUpdate {
   private readonly manager: AssetsManager;

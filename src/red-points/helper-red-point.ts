@@ -29,10 +29,10 @@ const IN_BASES = [wall, bases, adventure, arena, guild];
 const ALONE: Record<string, () => void> = { BIZWeapon: weapon, BIZCostume: costume, BIZArena: arena };
 
 /**
- * Decides when red points appear and vanish: each shows as long as its rule holds (`…-rules.ts` beside this file). A
- * look removes some of them, such as those of chats and new head frames. Rules recalculate all points of the
- * open screen after every server message. Code that changes what a rule reads without one must trigger
- * `OnNeedCheckRedPoint`.
+ * Decides when red points appear and vanish: each shows as long as its rule holds (`…-rules.ts` beside this file). On
+ * which buttons: `content/tables/system/red-dots.ts`. A look removes some of them, such as those of chats and new head
+ * frames. Rules recalculate all points of the open screen after every server message. Code that changes what a rule
+ * reads without one must trigger `OnNeedCheckRedPoint`.
  */
 export class Helper_RedPoint extends ActivityPoints {
   /**

@@ -3,7 +3,8 @@ import { bindShare, bindSound, effects, music, voices } from './sounds.ts';
 
 /**
  * Sound settings, and the share of damage numbers shown in battles. Changes are stored at once, on this device only.
- * Players can't choose a language: it is `LanguageType` in `src/core/config.ts`.
+ * Volumes at first: `sounds.ts`. There are no settings for graphics or notifications. Players can't choose a language:
+ * it is `LanguageType` in `src/core/config.ts`.
  */
 class BIZSetting extends withPopUp({
   name: 'UISetting',

@@ -35,7 +35,8 @@ const SAME_SERVER = 10810;
 
 /**
  * The player's profile, with buttons to rename (price: `src/social/biz-rename.ts`), change the head picture, redeem a
- * gift code (`server/features/gift-codes.ts`) and switch servers.
+ * gift code (`server/features/gift-codes.ts`) and switch servers. There is no button to sign out: switching servers
+ * leads to the sign-in.
  */
 class BIZSettings extends withPopUp({
   name: 'UISettings',

@@ -1,6 +1,7 @@
 /**
- * How strong enemies are, in every mode. The values of each kind, also of bosses, are in `enemies` beside this file.
- * Each stage names the main stage that is equally hard, so a change here changes all stages. To see its effect:
+ * How strong enemies are, in every mode. The player's own level doesn't matter, only stage and wave, and in the arena
+ * the defender's level. The values of each kind, also of bosses, are in `enemies` beside this file. Each stage names
+ * the main stage that is equally hard, so a change here changes all stages. To see its effect:
  *
  * - `npx tsx tools/balance/play.ts` plays them all.
  * - `npx tsx tools/balance/first-battles.ts` plays the first ones with new players of different skill.
@@ -19,7 +20,7 @@ const BLOW = 0.03;
  */
 const FIRST_SHARE = 0.3;
 const FIRST_STAGES = 20;
-/** Additional life of enemies for each card that the player has picked in the battle. */
+/** Additional life of enemies for each card that players usually have by then, whatever they have picked. */
 const CARD = 0.3;
 
 export interface Strength {

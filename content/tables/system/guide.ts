@@ -1,3 +1,6 @@
+// The tutorial's steps: when each starts, what it asks for, what it says. How they run: `src/guide/biz-guider.ts`. They
+// bring no rewards.
+
 import type { RowSeedOf } from '../../../src/config/tables/index.ts';
 import { seed } from '../seed.ts';
 

@@ -53,8 +53,8 @@ const PARTS = {
 
 /**
  * The buttons for super bullets. For energy, a super bullet replaces the character's shot for
- * `rolePlusBulletLastFrames` frames (`content/tables/battle/battle-config.ts`). Damage, and the player's level that
- * each needs: `content/tables/battle/skills/hero.ts`.
+ * `rolePlusBulletLastFrames` frames (`content/tables/battle/battle-config.ts`), some for less (`lossSpeed`). Damage,
+ * and the player's level that each needs: `content/tables/battle/skills/hero.ts`.
  */
 export class SuperBullets {
   private readonly ui: Bound<typeof PARTS>;

@@ -11,7 +11,7 @@ import type { Animal } from '../enemies/animal.ts';
 import type { AnimalTabel } from '../enemies/animal-tabel.ts';
 import { damageOf } from './damage.ts';
 
-/** Abyss rules that halve a state have this id plus the state's number. */
+/** Abyss rules that halve a state have this id plus the state's number. The damage of burning isn't halved. */
 const HALF_STATE_RULE = 200;
 
 const BURNING = 4;

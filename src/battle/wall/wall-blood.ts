@@ -25,8 +25,8 @@ export enum Cause {
 const BAR = 600;
 const SHIELD_SECONDS = 60;
 /**
- * Shares of the wall's blood below which it sends out its chariot. Its damage:
- * `content/tables/battle/skills/wall.ts`.
+ * Shares of the wall's blood below which it sends out its chariot. The first one already comes when an enemy is near:
+ * `triggerRange` in `content/tables/battle/skills/wall.ts`, with its damage.
  */
 const CHARIOT_SHARES = [0.8, 0.6, 0.4, 0.2];
 

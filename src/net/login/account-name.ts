@@ -7,7 +7,7 @@ import { toast } from '../feedback.ts';
 export const NO_NAME = '账号登录';
 const SAMPLE_NAME = 10733; // 用户名
 
-/** The account name that was last accepted on this device, or an empty text. */
+/** The account name that was last accepted on this device, or an empty text. These accounts have no password. */
 export function storedName(): string {
   return Platform.storage.getItem('userName') || '';
 }

@@ -6,8 +6,8 @@ const CHINESE = { digits: 4, units: [10692, 10693] };
 const ENGLISH = { digits: 3, units: ['K', 'M', 'B'] };
 
 /**
- * Shortens a large number with a unit: `GetFormatCountStr(1234567)[0]` is "123万". With `isSplit` it returns the
- * digits, the number of removed digits and the unit separately.
+ * Shortens a number of at least `threshold` digits with a unit: `GetFormatCountStr(1234567)[0]` is "123万". With
+ * `isSplit` it returns the digits, the number of removed digits and the unit separately.
  */
 export function GetFormatCountStr(
   value: number,

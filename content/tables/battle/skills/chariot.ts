@@ -1,5 +1,6 @@
 // The chariot: damage, states that it causes, time between two attacks, and its cards. Columns and units:
-// `src/config/tables/skill.ts`. Levels: `levels.ts`.
+// `src/config/tables/skill.ts`. Levels: `levels.ts`. The two cards that every skill has, for damage and shorter waits:
+// `main-skill.ts`.
 
 import { FlightType } from '../../../../src/config/kinds.ts';
 import { activate, fireBlast, nature, raise, set, shards } from './families.ts';

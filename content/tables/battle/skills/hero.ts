@@ -1,3 +1,6 @@
+// The character's shot and the super bullets, with their cards, and the card that repairs the wall. Energy for super
+// bullets: `src/battle/hud/super-bullets.ts`. The character's attack: `content/tables/growth/character.ts`.
+
 import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import { seed } from '../../seed.ts';
 import { textsById } from '../../texts.ts';

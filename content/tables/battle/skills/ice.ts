@@ -1,5 +1,6 @@
 // Ice skills: damage, how long enemies are frozen or slow, time between two attacks, and their cards. Columns and
-// units: `src/config/tables/skill.ts`. Levels: `levels.ts`.
+// units: `src/config/tables/skill.ts`. Levels: `levels.ts`. The two cards that every skill has, for damage and shorter
+// waits: `main-skill.ts`.
 
 import { FlightType } from '../../../../src/config/kinds.ts';
 import { activate, add, ground, iceBlast, nature, raise, set, shot, splinters } from './families.ts';

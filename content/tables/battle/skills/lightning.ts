@@ -1,5 +1,6 @@
 // Lightning skills: damage, states that they cause, time between two attacks, and their cards. Columns and units:
-// `src/config/tables/skill.ts`. Levels: `levels.ts`.
+// `src/config/tables/skill.ts`. Levels: `levels.ts`. The two cards that every skill has, for damage and shorter waits:
+// `main-skill.ts`.
 
 import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import {

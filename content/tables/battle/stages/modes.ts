@@ -1,3 +1,6 @@
+// The stages of all modes but the main one: number of levels, enemies, rewards. How often a day they can be played, and
+// when they are open: `server/features/battle/challenges.ts`.
+
 import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
 import { anyGem, anyOf, coins, currency, item, things } from '../../ids.ts';
 import { type Goods, rewardGroup } from '../../rewards.ts';

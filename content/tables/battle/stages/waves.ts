@@ -1,3 +1,6 @@
+// How enemies are divided into waves, where they appear, and the time between two waves. The number of waves and the
+// kinds of enemies are in `main.ts` and `modes.ts` beside this file.
+
 import type { RowSeedOf } from '../../../../src/config/tables/index.ts';
 import { rowsOf } from '../../seed.ts';
 import { enemyStrength, waveSize } from '../balance.ts';
