@@ -1,3 +1,6 @@
+// What happens to goods when a player receives them: a partner that he already has becomes shards, further copies of a
+// skin pay for its stars. Nothing has an upper limit. What random goods contain: `content/tables/goods/random.ts`.
+
 import { shardOf } from '../../content/tables/ids.ts';
 import { itemType } from '../../content/tables/items.ts';
 import type { Award } from '../../src/codec/index.ts';

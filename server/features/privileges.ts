@@ -1,3 +1,6 @@
+// Purchases of paid tracks and first-recharge offers. Privileges of month cards: `month-cards.ts`. The live game has no
+// VIP levels; the card game's: `server/card-game/shops/ranks.ts`.
+
 import type { PrerogtiveShop } from '../../src/codec/index.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { type Product, sell } from '../login/orders.ts';

@@ -1,4 +1,5 @@
-// Rankings of a server's players by battle mode. They are up to date whenever a player opens them.
+// Rankings of a server's players by battle mode. They are up to date whenever a player opens them. `SHOWN` players are
+// listed, computer-run ones, too. Equal values: `people/ranking.ts`.
 
 import { BattleType } from '../../src/core/enums/game.ts';
 import { RankType } from '../../src/core/enums/social.ts';

@@ -9,7 +9,7 @@ const PRICE = parameter(Parameter.PlayerRenamingPrice);
 
 /**
  * Renaming a player. The first one is free, further ones cost diamonds (`Parameter.PlayerRenamingPrice`). Their number
- * has no limit. Two players on a server can't have the same name (`texts.ts`).
+ * has no limit. Two players on a server can't have the same name. Longest name, forbidden words: `texts.ts`.
  */
 answer('C2S_ChangeRoleName', (player, { name }) => {
   checkPlayerName(player, name);

@@ -1,3 +1,6 @@
+// Which names and texts are allowed, and how long they may be. Forbidden words: `content/words.ts`. Prices of a new
+// name: `rename.ts` for players, `guild/members.ts` for guilds.
+
 import { impostors } from '../../content/tables/text/masked-words.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';

@@ -1,5 +1,6 @@
 // Accounts, and their players on each server. A login doesn't expire with time. The login server checks it
-// (`actions.ts`), the game server accepts it (`server/game/sign-in.ts`).
+// (`actions.ts`), the game server accepts it (`server/game/sign-in.ts`). There are no passwords: an account is its
+// name, which channels sign.
 
 import { signing } from '../../src/core/settings.ts';
 import { part } from '../world/part.ts';

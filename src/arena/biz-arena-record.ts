@@ -18,7 +18,10 @@ import {
 const SHOWN = 20;
 const CHALLENGED = 1;
 
-/** The player's recent arena fights, both his challenges and the attacks on his defence. */
+/**
+ * The player's recent arena fights, both his challenges and the attacks on his defence. How many are kept:
+ * `KEPT_FIGHTS` in `server/features/arena/fight.ts`.
+ */
 class BIZArenaRecord extends withPopUp({
   name: 'UIArenaRecord',
   load: () => resourceManager.resArena.loadUIArenaRecord(),

@@ -26,7 +26,7 @@ const EDIT = 10095;
 
 const cards = rows({ card: at('', PartnerCard) });
 
-/** All partners, and the two in the line-up. */
+/** All partners, and the two in the line-up, which can be changed at any time for free. */
 class BIZPartnerEdit extends withView({
   name: 'UIPartnerEdit',
   load: () => resourceManager.resPrefabBag.loadUIPartner(),

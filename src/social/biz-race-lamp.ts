@@ -15,7 +15,10 @@ import { RaceLampManager } from './race-lamp-manager.ts';
 /** Pixels per second. */
 const showLampSpeed = 200;
 
-/** The marquee: lines that run across the screen one after the other. */
+/**
+ * The marquee: lines that run across the screen one after the other. They tell all players of rare prizes; which ones:
+ * `content/tables/goods/draws.ts`.
+ */
 export class BIZRaceLamp extends withView({
   name: 'UIRaceLamp',
   load: loadCommonViews,

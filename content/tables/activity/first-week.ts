@@ -1,4 +1,5 @@
-// The seven-day festival, and the login rewards of the first seven days. How long both last: `activities.ts`.
+// The seven-day festival, and the login rewards of the first seven days. How long both last: `activities.ts`. Of the
+// login rewards, a missed day loses nothing.
 
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';

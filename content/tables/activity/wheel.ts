@@ -1,5 +1,5 @@
 // Wheel of fortune: prices, prizes with their chances (`weight`), and milestones. One draw a day is free, others have
-// no limit (`server/features/wheel.ts`).
+// no limit (`server/features/wheel.ts`). No prize is guaranteed.
 
 import { anyEquip, anyOf, coins, currency, diamonds, energy, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';

@@ -1,6 +1,6 @@
 // The player's levels: the experience that each needs, and which functions its level-up announces. Players gain
 // experience by victories and sweeps on the main stages (`content/tables/battle/stages/main.ts`). A level-up itself
-// brings no goods, but some tasks ask for a level.
+// brings no goods, but some tasks ask for a level. `TOP` is the highest level.
 
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { levels, rowsOf, seed } from '../seed.ts';

@@ -2,7 +2,8 @@
 // `Parameter.ArenaChallengesPerDay` are free, more can be bought (`Parameter.ArenaChallengePrices`). The count starts
 // again at midnight; unused ones lapse. A victory pays ten minutes of the place's idle reward. Who can be swept:
 // `src/config/arena-sweep.ts`. A defeat costs the challenger nothing else: he keeps his place. Beaten defenders lose
-// their place (`places.ts`). How strong opponents are: `defence.ts`.
+// their place (`places.ts`). How strong opponents are: `defence.ts`. There is no wait between two challenges, and no
+// limit to how often a player is attacked.
 
 import type { FightLog } from '../../../src/codec/index.ts';
 import { canSweep } from '../../../src/config/arena-sweep.ts';
