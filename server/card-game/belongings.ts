@@ -17,7 +17,8 @@ import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { tellNamed, tellRecords } from './named.ts';
 
-// The player's goods in the card game. Clients get them in this order: equipment before the cards that wear it.
+// The player's goods in the card game. Clients get them in this order: equipment before the cards that wear it. What a
+// new player owns: `FIRST_GOODS`.
 
 const none = () => ({});
 

@@ -10,6 +10,9 @@ import { cards, PLACES, pieceAt } from './belongings.ts';
 import { addFacts, holds } from './conditions.ts';
 import { tellNamed } from './named.ts';
 
+// The player's teams. Their number, levels and prices: `content/card-game/tables/teams.ts`; changing them:
+// `cultivate.ts`.
+
 type Teams = Required<TeamTypeRecord>;
 
 const types = Object.values(TeamType).filter((type) => typeof type === 'number');

@@ -25,7 +25,8 @@ import { cardsOfMadeUp, damageDone, formOf, rankingFields } from './damage.ts';
 
 // The camp's boss. It comes every day at the hours in `campHours.boss`, and gets stronger with the age of the server
 // (`BOSS_DAYS` and `BOSS_LEVELS`): all in `content/card-game/tables/camp.ts`. Attacks are free and not limited, but for
-// the pause between two (`BOSS_COOLDOWN` there). Players get unopened boxes after the boss has left.
+// the pause between two (`BOSS_COOLDOWN` there). Players get unopened boxes after the boss has left. Damage doesn't add
+// up: a player's best attack decides on his boxes and his place.
 
 /** Damage that opens each of the three boxes, by the boss's strength. New teams reach the first, strong ones all. */
 const THRESHOLDS = [

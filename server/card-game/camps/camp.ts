@@ -32,7 +32,8 @@ import {
 // Founding, joining and leaving a camp. Price and level for founding one (`CreatBaseCost`, `CreatBaseLevel`), the most
 // applications at a time (`ApplyBaseLimit`) and the members of each level (`PeopleNum`) are in
 // `content/card-game/tables/camp.ts`. Joining is free; after leaving, players wait for `REJOIN_WAIT`
-// (`src/card-game/rules/camp.ts`). What raises a camp's level: `addPopularity` in `camps.ts`.
+// (`src/card-game/rules/camp.ts`). What raises a camp's level: `addPopularity` in `camps.ts`. Expelled members needn't
+// wait, nor do players who found a camp of their own.
 
 /** Seconds until a computer player accepts an application to his camp. */
 const ACCEPT_DELAY = 300;

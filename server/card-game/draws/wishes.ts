@@ -4,7 +4,8 @@ import { answerNamed } from '../named.ts';
 import { findPool } from './pools.ts';
 
 // Stores a player's wishes for a pool. He can change them at any time, for free. How many he has: `wishRuleOf` in
-// `src/card-game/rules/draws.ts`.
+// `src/card-game/rules/draws.ts`. They stay after the player has drawn them. The pool of all cards follows the wishes
+// of all peoples' pools (`wishesOf` in `pools.ts`).
 
 /** Whether slots repeat, or are more than any pool has. */
 const isOdd = (keys: readonly number[]) => new Set(keys).size < keys.length || keys.length > 10;

@@ -30,7 +30,8 @@ import { answerReset, answerTiles } from './tiles.ts';
 // Outings. Each lasts for `CoopContinueTime` days of the server, then the next one begins, and players get the rewards
 // that they haven't taken. A map opens on the day `UnlockTime`. Walking and fighting have no price and no daily limit.
 // The numbers are in `content/card-game/tables/modes/walks.ts`, the price of the pass is in
-// `content/card-game/tables/offers.ts`.
+// `content/card-game/tables/offers.ts`. The partner stays the same for the whole outing, and adds goods of his own.
+// Lost fights raise the pressure (`LOST_PRESSURE` in `src/card-game/rules/tiles.ts`), which makes enemies stronger.
 
 const days = () => settingOf('CoopContinueTime');
 /** The number of the current outing. A new one begins when the last has ended. */

@@ -10,7 +10,8 @@ import { answerNamed, pairsOf, pushNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';
 
 // Elite stages have no daily limit, their bosses `MaxTimes` victories a day each, until midnight. Only victories cost
-// stamina (`CostCnt`). The numbers are in `content/card-game/tables/modes/refuge.ts`.
+// stamina (`CostCnt`). The numbers are in `content/card-game/tables/modes/refuge.ts`. A fight needs two teams, both of
+// which must win.
 
 export const elites = part('card elite', () => ({ last_sid: 0, last_boss_id: 0, since: 0 }));
 /** Today's victories over each boss. */

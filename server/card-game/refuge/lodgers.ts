@@ -12,8 +12,9 @@ import { isPassed } from '../map/progress.ts';
 import { profiles } from '../player.ts';
 
 // Which bosses invade homes, and their life. New ones come each day, to the player once he has passed the first
-// chapter. They leave at midnight. The box of a beaten one can be opened until the end of the next day; then players get
-// what was in it.
+// chapter. They leave at midnight. The box of a beaten one can be opened until the end of the next day; then players
+// get what was in it. The host and all who have attacked a beaten boss get a box each. Strength for fights:
+// `src/card-game/rules/invasion.ts`.
 
 /** A boss that stays in a player's home for a day. All players of a server share its record. */
 export interface Lodger {

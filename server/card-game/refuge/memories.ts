@@ -15,7 +15,8 @@ import { resetDailyCounters } from './day.ts';
 
 // Memories of cards. Fights are free. A day has `GirlMemoryTime` victories (by rank, in
 // `content/card-game/tables/shops.ts`), each stage `DailyMaxTimes`; both start again at midnight. A card gives
-// `PatchMax` pieces in all. The other numbers are in `content/card-game/tables/modes/memories.ts`.
+// `PatchMax` pieces in all. The other numbers are in `content/card-game/tables/modes/memories.ts`. Stages that were won
+// can be swept, also for free.
 
 /** Stages that the player has won. */
 const wonStages = part<number[]>('card memories', () => []);

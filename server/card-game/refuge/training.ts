@@ -9,7 +9,8 @@ import { answerNamed } from '../named.ts';
 import { gainByRank } from '../shops/ranks.ts';
 
 // Training rooms: `TrainingTimes` victories a day in each open room, until midnight. Only victories cost stamina
-// (`CostCnt`). The numbers are in `content/card-game/tables/modes/training.ts`.
+// (`CostCnt`). The numbers are in `content/card-game/tables/modes/training.ts`. The highest stage that was won can be
+// swept for the same price.
 
 // The highest stage won in each room
 const reached = part<Record<number, number>>('card training', () => ({}));

@@ -11,7 +11,7 @@ import { gain, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 
 // Tickets: money buys them, and they buy diamonds and passes, without a limit. Prices: `TicketConfig` in
-// `content/card-game/tables/events.ts` and `offers.ts`.
+// `content/card-game/tables/events.ts` and `offers.ts`. Each pack of diamonds counts double the first time.
 
 /** The player's payments in the card game. */
 export const payments = part<RechargeRecord>('card payments', () => ({

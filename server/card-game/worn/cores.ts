@@ -9,7 +9,8 @@ import { checkFunction, factsOf } from '../conditions.ts';
 import { spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
-// Levels of cores. Prices and highest levels: `src/card-game/rules/cores.ts`. There is no daily limit.
+// Levels of cores. Prices and highest levels: `src/card-game/rules/cores.ts`. There is no daily limit. Putting cores on
+// cards is free: `server/card-game/cultivate.ts`.
 
 export const wornCores = (player: Player) =>
   new Set(Object.values(cards.of(player)).map(({ exclusiveid }) => exclusiveid));

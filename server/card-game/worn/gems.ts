@@ -25,7 +25,7 @@ import { drawEntries } from '../making.ts';
 import { answerNamed } from '../named.ts';
 
 // Wearing, feeding, composing and redrawing gems. Prices and experience: `src/card-game/rules/gems.ts`. There is no
-// daily limit.
+// daily limit. Taking gems off is free. They come off by themselves when a slot closes, as the card's core changes.
 
 const gemOf = (player: Player, id: number): GemRecord => gems.of(player)[id] ?? refuse(Code.NOT_FOUND);
 const featureOf = (player: Player, id: number): FeatureGemRecord =>

@@ -83,7 +83,10 @@ export function positionLimit(level: number, position: number): number {
   return few[position] ?? Number.POSITIVE_INFINITY;
 }
 
-/** Seconds after leaving a camp before the player can join another one. */
+/**
+ * Seconds after leaving a camp before the player can join another one. Founding one, and joining after an expulsion,
+ * needs no wait.
+ */
 export const REJOIN_WAIT = 300;
 
 /** The longest name of a camp, in characters: it must fit on the tent and in lists. */

@@ -2,7 +2,7 @@ import { EquipmentLevelCostConfig } from '../tables/goods.ts';
 
 // Strengthening equipment costs only coins: `EquipmentLevelCostConfig` in `content/card-game/tables/gear.ts`. There is
 // no daily limit. At its highest level (`MaxLevel`) a piece must be refitted: `server/card-game/worn/equipment.ts`.
-// Strengthening always succeeds.
+// Strengthening always succeeds. Equipment belongs to a place of the team, not to the card there.
 
 /**
  * The coins that a piece needs from one level to a later one, by its row's `LevelCostQ`; undefined above the last

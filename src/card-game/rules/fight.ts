@@ -1,9 +1,9 @@
 import { AttibuteName as A } from '../../core/enums/game.ts';
 import { CombatTag } from './report.ts';
 
-// The numbers that decide a fight: anger gained per strike, damage formula, chances to hit, block and crit, length. The
-// server fights it out (`server/card-game/report`), and the client replays its report. Base chances: `Base_ExtraProps` in
-// `content/card-game/tables/parameters.ts`.
+// The numbers that decide a fight: anger gained per strike, damage formula, chances to hit, block and crit, length. Who
+// acts first: `inTurn` in `server/card-game/report/fight.ts`. The client replays the server's report. Base chances:
+// `Base_ExtraProps` in `content/card-game/tables/parameters.ts`.
 
 /**
  * The attacker has lost a fight that lasts longer, unless a mode sets its own number of rounds. Late rounds make

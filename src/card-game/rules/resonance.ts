@@ -4,7 +4,7 @@ import { CabinConfig, CharacterAwakeCostConfig } from '../tables/cards.ts';
 // Cards that borrow levels, for free. Number of lenders and places, and what opens them: `CabinConfig` in
 // `content/card-game/tables/teams.ts`; the price of further places, which stay for ever: `ResonancePlaceCost` in
 // `parameters.ts`. A card that leaves its place has its own level again at once, and there is no waiting time for the
-// next one.
+// next one. A card that borrows can't be fed, awakened or reborn.
 
 /** Cards need this rarity to lend their level. */
 const LEAST_RARITY = 3;

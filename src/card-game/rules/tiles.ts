@@ -17,7 +17,7 @@ export interface TileRow {
   InitState: number;
 }
 
-/** The partner's highest pressure on an outing. */
+/** The partner's highest pressure on an outing. It makes enemies stronger: `server/card-game/modes/coop.ts`. */
 export const MAX_PRESSURE = 100;
 /** The pressure that a lost fight adds, and that a cup of tea removes. */
 export const LOST_PRESSURE = 15;

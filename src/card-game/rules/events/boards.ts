@@ -1,6 +1,9 @@
 import { Board, type MachineBoard, type RewardBoard } from '../../tables/enums/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
 
+// When each event board starts again; what it gives, and for what: `steps.ts`. Gifts for signing in don't need
+// consecutive days.
+
 /**
  * How often a board starts again: each day at midnight, each week on Monday, each month on its first day, or never.
  * Both the player's deeds and what he has taken or bought count within this period, and rewards that were not taken by
