@@ -14,7 +14,8 @@ import {
 
 /**
  * Exchanges stamps, which each draw gives, for the most expensive draw tickets. Price: `1RainbowTicketCost10Stamps` in
- * `content/card-game/tables/parameters.ts`. There is no limit.
+ * `content/card-game/tables/parameters.ts`. There is no limit. Stamps for each draw: `ItemNumber` in `draws.ts` beside
+ * it.
  */
 export class BIZChangeTicket extends withPanel((panel) => {
   const [, ticket = 0, stamp = 0] = SystemConfig.Get('BuyRainbowTicketCostStamps') ?? [];

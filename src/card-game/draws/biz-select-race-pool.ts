@@ -28,7 +28,8 @@ import {
 
 /**
  * The race pool: the player draws from the races that are open today, and can open others until midnight for a price
- * (`SwitchRaceDraw` in `content/card-game/tables/parameters.ts`).
+ * (`SwitchRaceDraw` in `content/card-game/tables/parameters.ts`). Which race is open on a day:
+ * `server/card-game/draws/races.ts`.
  */
 class BIZSelectRacePool extends withPopUp({
   name: 'UISelectRacePool',

@@ -91,7 +91,8 @@ class Day extends madeOf({ tile: at('', ImageChange), icon: Sprite, count: Label
 
 /**
  * The month's sign-in calendar. Objects below it open the first seven days and the monthly offers. Rewards:
- * `content/card-game/tables/event-steps.ts`. The calendar begins anew on the first of each month.
+ * `content/card-game/tables/event-steps.ts`. The calendar begins anew on the first of each month. Rewards are for
+ * numbers of days with a sign-in, which needn't be consecutive. Missed days can't be made up.
  */
 export class BIZSevenDays extends withPlace({
   name: 'UICalendar',

@@ -26,7 +26,10 @@ export interface EventLook {
   purse?: readonly number[];
 }
 
-/** All events. When they run: `content/card-game/tables/events.ts`; their rewards: `event-steps.ts` beside it. */
+/**
+ * All events. When they run: `content/card-game/tables/events.ts`; their rewards: `event-steps.ts` beside it. How long
+ * a season lasts: `server/card-game/events/season.ts`.
+ */
 export const events = {
   gashapon: {
     opensWith: FunctionType.Gashapon,

@@ -8,7 +8,10 @@ interface ScheduledEvent {
   opensWith: FunctionType;
 }
 
-/** Scheduled activities that the home screen shows while they run, if the player has unlocked them. */
+/**
+ * Scheduled activities that the home screen shows while they run, if the player has unlocked them. Hours:
+ * `server/card-game/schedule.ts`.
+ */
 export const EVENTS: readonly ScheduledEvent[] = [
   { kind: ActivityType.CampBoss, name: '老大', picture: 'place/boss', opensWith: FunctionType.CampBoss },
   { kind: ActivityType.CampExam, name: '早读', picture: 'place/exam', opensWith: FunctionType.CampAnswer },

@@ -17,7 +17,9 @@ import {
 /** Seconds before the player can close the view. */
 const READING_SECONDS = 1.5;
 
-/** The end of a chapter, with its summary and experience. */
+/**
+ * The end of a chapter, with its summary and experience. How much: `DnaReward` in `content/card-game/tables/stages.ts`.
+ */
 export class BIZGetGeneTemplate extends withView({
   name: 'UIGetGeneTemplate',
   load: cardView('map/UIGetGeneTemplate'),

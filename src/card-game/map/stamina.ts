@@ -4,7 +4,7 @@ import { APP, askOnce, C2S, confirm, FastGet, ItemIDEnum, showAwards, word } fro
 
 /**
  * Offers stamina: a meal that is ready, else a drink from the bag, else the sources of stamina. How it comes back:
- * `PhysicalStrength` in `content/card-game/tables/parameters.ts`.
+ * `PhysicalStrength` in `content/card-game/tables/parameters.ts`. Its price: `shops.ts` beside it.
  */
 export function offerStamina(done: () => void): void {
   const { ItemBag } = APP.DATA;

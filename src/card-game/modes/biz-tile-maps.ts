@@ -18,7 +18,8 @@ const AFTER_THE_LAST = '先把前一张图走到头';
 /**
  * The outing with a partner card. Pressure grows on the way, and makes enemies stronger. How much:
  * `src/card-game/rules/tiles.ts`; maps and rewards: `content/card-game/tables/modes/walks.ts`. No price, no daily
- * limit. When the next outing begins: `server/card-game/modes/coop.ts`.
+ * limit. When the next outing begins: `server/card-game/modes/coop.ts`. The partner can't be changed until then. Which
+ * cards can be partners: `CoopSpecialDropConfig` in `walks.ts`.
  */
 class BIZCoopStageMapManger extends withTiles({
   title: '结伴郊游',

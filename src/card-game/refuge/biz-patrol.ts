@@ -123,7 +123,7 @@ const BUBBLE_HEIGHT = 116;
 
 /**
  * Patrols of cards. Areas with their levels, times and rewards: `src/card-game/rules/patrol.ts`. No price, no daily
- * limit; rewards wait.
+ * limit; rewards wait. Cards on patrol can fight, too.
  */
 class BIZPatrol extends withPlace({
   name: 'UIPatrol',

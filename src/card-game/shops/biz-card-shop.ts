@@ -15,7 +15,8 @@ const PAGE_OF: Partial<Record<number, Page>> = {
 
 /**
  * The shop, with four pages. Opens the page and counter of the given shop. Prices, limits and when these start again
- * (`refresh`): `content/card-game/tables/shops.ts`; gifts and funds: `offers.ts` beside it.
+ * (`refresh`): `content/card-game/tables/shops.ts`; gifts and funds: `offers.ts` beside it. Some shops can be refreshed
+ * by hand, for free; how often: `RefreshLimit` and `RefreshRecover` there.
  */
 class BIZCardShop extends withPages({ name: 'UICardShop', view: 'shops/UICardShop', pages: PAGES }) {
   private counter = 0;

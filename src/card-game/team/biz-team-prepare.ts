@@ -77,7 +77,7 @@ class PrepareRoleCell extends madeOf({
 
 /**
  * Equipment belongs to the places of a team. This screen moves it between them, piece by piece or all at once. Moving
- * it is free.
+ * it is free. All teams wear the same pieces, but each can arrange them differently.
  */
 class BIZTeamPrepare extends withView({
   name: 'UITeamPrepare',

@@ -21,7 +21,8 @@ import {
 /**
  * The lobby's third page: the camp's name, notice, declaration and admission, and the button to leave it. Who may
  * change them: `rights` in `content/card-game/tables/camp.ts`. Leaving is free; the wait before joining another camp:
- * `REJOIN_WAIT` in `src/card-game/rules/camp.ts`.
+ * `REJOIN_WAIT` in `src/card-game/rules/camp.ts`. Who follows a leader who leaves: `removeMember` in
+ * `server/card-game/camps/camps.ts`.
  */
 class BIZCampHell_3 extends withView({
   name: 'UICampHell_3',

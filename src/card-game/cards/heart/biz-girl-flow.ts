@@ -59,7 +59,8 @@ const heart = cell({
 
 /**
  * A card's heart: three entries that the player opens and levels up. A card that he doesn't have is only shown.
- * Conditions and prices: `content/card-game/tables/bonds.ts`. There is no daily limit.
+ * Conditions and prices: `content/card-game/tables/bonds.ts`. There is no daily limit. Which cards have one:
+ * `HeartGirlRareLimit` in `parameters.ts` beside it.
  */
 export class BIZGirlFlow extends withView({
   name: 'UIGirlFlow',

@@ -8,6 +8,7 @@ import { Card } from './card.ts';
 /** Cards of this rarity or above are never marked as replaceable by a rarer one. */
 const BEST_RARITY = 4;
 
+/** The player's cards, each once. What a second one becomes: `receiveCard` in `server/card-game/goods.ts`. */
 export class CardBag extends Bag<CardRecord, Card> {
   protected readonly type = Card;
 

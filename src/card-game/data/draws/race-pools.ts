@@ -5,7 +5,8 @@ import { raceOfDay } from '../../rules/draws.ts';
 import { DrawCardType, DrawType, RACES } from '../../tables/enums/cards.ts';
 import { today } from '../schedule/time-windows.ts';
 
-// One race's pool is open each day. The player can unlock others until midnight.
+// One race's pool is open each day. The player can unlock others until midnight. Which one is open,
+// and the price of others: `server/card-game/draws/races.ts`.
 
 function raceOn(day: number): number {
   const [firstDay = 1] = SystemConfig.Get('RareGachaOpenDay') ?? [];

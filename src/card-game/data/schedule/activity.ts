@@ -36,7 +36,10 @@ export interface EventResult {
   awards?: readonly Gained[];
 }
 
-/** Schedule of the events of the world and the camps. Raises `OnActivityAnnouncement` before, at and after each. */
+/**
+ * Schedule of the events of the world and the camps. Raises `OnActivityAnnouncement` before, at and after each. Hours:
+ * `server/card-game/schedule.ts`.
+ */
 export class Activity {
   /** By kind (`ActivityType`). */
   private readonly Dic = new Map<number, ScheduledEvent>();

@@ -2,7 +2,10 @@ import { APP } from '../../ground/app.ts';
 import { registerHelper } from '../../ground/records.ts';
 import { VIPConfig } from '../../tables/shops.ts';
 
-/** Privileges of the player's VIP level. */
+/**
+ * Privileges of the player's VIP level. What raises it: `src/card-game/rules/ranks.ts`; the privileges: `VIPConfig` in
+ * `content/card-game/tables/shops.ts`.
+ */
 export class Helper_Vip {
   GetCfg(): InstanceType<typeof VIPConfig> {
     return VIPConfig.Get(APP.Helper.OperationHelper.GetVipLevel()) ?? new VIPConfig();

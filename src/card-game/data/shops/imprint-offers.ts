@@ -19,7 +19,9 @@ export enum MarkTask {
 
 const has = (mask: number, id: number) => Boolean(mask & (1 << (id - 1)));
 
-/** Rewards for collected stars, and imprints for a day's payments. */
+/**
+ * Rewards for collected stars, and imprints for a day's payments. Limits: `server/card-game/shops/offers.ts`.
+ */
 export class DNAShop {
   private dna_mark_info = {
     tasks: [] as { taskid: number; status: MarkTask }[],
@@ -62,7 +64,7 @@ interface Act {
   marks: Pair[];
 }
 
-/** Imprints that the shop recommends to the player. */
+/** Imprints that the shop recommends to the player. Limits: `server/card-game/shops/offers.ts`. */
 export class DNARecommendGift {
   activeCfg: readonly Act[] = [];
 

@@ -84,7 +84,10 @@ abstract class GemBag<Wire extends FeatureGemRecord, T extends FeatureGem> exten
   readonly IsHaveTheArms = (id: number): boolean => this.Dic.has(id);
 }
 
-/** The cards' gems, one record each. The live game's bag holds gems in stacks. */
+/**
+ * The cards' gems, one record each. The live game's bag holds gems in stacks. Prices and levels:
+ * `src/card-game/rules/gems.ts`.
+ */
 export class CardGems extends GemBag<GemRecord, CardGem> {
   protected readonly type = CardGem;
 

@@ -6,6 +6,7 @@ import type { ImprintRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
 import { by } from '../goods/sort-orders.ts';
 
+/** An imprint, which gives a card a passive: `DNAImprintConfig` in `content/card-game/tables/bonds.ts`. */
 export class DNAImprint {
   id = 0;
   uid = 0;

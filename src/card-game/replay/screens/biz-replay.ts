@@ -32,7 +32,10 @@ import { ReplaySpeed } from './replay-speed.ts';
 
 const TEAM_SIZE = 6;
 const MOST_ROUNDS = 15;
-/** Rounds before the skip button shows, unless `SetSkipRound` is called. */
+/**
+ * Rounds before the skip button shows, unless `SetSkipRound` is called: for stages of the map in `map/challenge.ts`,
+ * for most modes in `data/modes/show-fight.ts`.
+ */
 const ROUNDS_BEFORE_SKIP = 2;
 /** Seconds that the winners cheer before the replay ends. */
 const SECONDS_CHEERING = 1;

@@ -3,7 +3,7 @@ import { APP, itemPath, registerController, word } from '../../toolbox/index.ts'
 import { WearListScreen, type WearScreenRecord } from '../look/wear-screen.ts';
 import { type BagEntry, bagPages } from './bag-pages.ts';
 
-/** The player's bag: pages of items, and what can be done with the selected one. */
+/** The player's bag: pages of items, and what can be done with the selected one. Its room has no limit. */
 export class BIZCardBag extends WearListScreen {
   private index = 0;
   private chosen = 0;

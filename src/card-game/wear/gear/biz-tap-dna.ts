@@ -25,7 +25,7 @@ function mark(knightid: number, pos: number, markid: number, done: () => void): 
 
 /**
  * The card home's page of imprints: each gives a passive. Values: `content/card-game/tables/bonds.ts`. Putting them on
- * and taking them off is free.
+ * and taking them off is free. Number of places: `markids` in `server/card-game/making.ts`.
  */
 export class BIZTapDNA extends WearPage {
   protected override makeRecord(): WearPageRecord {
