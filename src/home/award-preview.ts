@@ -5,7 +5,9 @@ const PARTS = { bg: Node, list: rows({ item: at('', ItemUnit) }), mask: Node };
 /** Pixels between the items and the bubble's edges. */
 const PADDING = 26;
 
-/** Shows a chest's content above it, until the player taps anywhere. */
+/**
+ * Shows a chest's content above it, until the player taps anywhere. Goods: `content/tables/battle/stages/main.ts`.
+ */
 export class AwardPreview {
   private readonly ui: Bound<typeof PARTS>;
 

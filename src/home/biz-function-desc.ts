@@ -14,7 +14,7 @@ export enum DescType {
   Activity = 1,
 }
 
-/** Explains a function or an activity. */
+/** Explains a function or an activity. When functions open: `content/tables/system/functions.ts`. */
 export class BIZFunctionDesc extends withPopUp({
   name: 'UIFunctionDesc',
   load: () => resourceManager.resPrefabCommon.loadUIFunctionDesc(),

@@ -16,8 +16,8 @@ import {
 type Notice = PlayerData['GongGao'][number];
 
 /**
- * The login server's notices: a list of titles, and the text of the selected one. When it opens by itself:
- * `src/net/login/login-flow.ts`.
+ * The login server's notices (`server/login/notices.ts`): a list of titles, and the text of the selected one. When it
+ * opens by itself: `src/net/login/login-flow.ts`.
  */
 class BIZGameNotice extends withView({
   name: 'UIGameNotice',

@@ -23,6 +23,7 @@ const LEVEL = 10093;
 
 /**
  * Lists the servers by groups: recommended ones, those where the player has a character, and the zones, newest first.
+ * The servers: `server/login/areas.ts`.
  */
 export class BIZPickServer extends withPopUp({
   name: 'UIPickServer',

@@ -12,7 +12,7 @@ import {
   textOf,
 } from '../ui/index.ts';
 
-/** A choice of looks that other players see: head pictures or frames. */
+/** A choice of looks that other players see: head pictures or frames. What brings them: `server/features/looks.ts`. */
 export interface Look {
   all(): number[];
   worn(): number;

@@ -9,7 +9,7 @@ import { PetNodeComp } from './pet-node-comp.ts';
 
 /**
  * A shooter: one skill of the player's side, with its times of attack. A partner with several skills has several
- * shooters.
+ * shooters. Time between two attacks: `attackFrequency` in `content/tables/battle/skills`.
  */
 export class Pet2 {
   bulletTabel!: BulletTabel;

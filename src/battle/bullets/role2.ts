@@ -17,7 +17,7 @@ const ARRIVED = 0.01;
 
 /**
  * The character. It walks under its target, or after the player's finger in free mode, and shoots straight up. Enemies
- * can't hurt it: they attack only the wall.
+ * can't hurt it: they attack only the wall. Time between its shots: `content/tables/battle/skills/hero.ts`.
  */
 export class Role2 extends Pet2 {
   bulletTabelArr: BulletTabel[] = [];

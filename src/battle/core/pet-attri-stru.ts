@@ -1,4 +1,4 @@
-/** Combat values of one shooter, the character or a partner, as the server calculates them. */
+/** Combat values of the character or of one partner. `server/features/battle/fight-user.ts` calculates them. */
 export class PetAttriStru {
   /** The pet's id on the server. */
   id = 0;

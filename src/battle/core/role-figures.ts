@@ -1,6 +1,6 @@
 /**
- * Combat values of the character, under the names that the server uses. A value that it leaves out is 0. Shares and
- * chances are in thousandths.
+ * Combat values of the character, under the names that the server uses (`server/features/battle/fight-user.ts`). What
+ * raises each: `content/tables/growth`. A value that the server leaves out is 0. Shares and chances are in thousandths.
  */
 export const ROLE_FIGURES = {
   // The wall

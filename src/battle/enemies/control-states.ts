@@ -54,8 +54,10 @@ interface Pull {
 }
 
 /**
- * The states of one enemy: frozen, stunned, paralysed, burning, slowed, pushed, pulled. Frames count from the one
- * after a state has begun. Chances and durations are decided in `src/battle/referee/states.ts`.
+ * The states of one enemy: frozen, stunned, paralysed, burning, slowed, pushed, pulled. Frames count from the one after
+ * a state has begun. Chances and durations are numbers of the skills (`content/tables/battle/skills`), which
+ * `src/battle/referee/states.ts` applies. A new state doesn't prolong an equal one: both run side by side, so slows
+ * multiply, and each burn hurts.
  */
 export class ControlStates {
   /** The enemy has been in a bad state during this frame. */

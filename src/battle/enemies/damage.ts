@@ -1,3 +1,6 @@
+// What a hit takes from an enemy: armour and bonuses. The whole calculation: `src/battle/referee/damage.ts`. What
+// enemies do to the wall: `wall-attack.ts`.
+
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
 

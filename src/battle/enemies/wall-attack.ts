@@ -1,5 +1,6 @@
-// What an enemy's attack does. At the wall, or at its shooting distance, an enemy stops and attacks again and again until
-// it dies; a bottle of free mode is lost there (`walk.ts`).
+// What an enemy's attack does. At the wall, or at its shooting distance, an enemy stops and attacks again and again
+// until it dies; a bottle of free mode is lost there (`walk.ts`). Damage of each kind: `damage` in
+// `content/tables/battle/enemies`; what the wall's defence takes off: `src/battle/wall/wall-blood.ts`.
 
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';

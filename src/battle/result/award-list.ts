@@ -28,7 +28,7 @@ export interface Goods {
   count: number;
 }
 
-/** The rewards of a battle. */
+/** Shows the rewards of a battle. Which ones it brings: `server/features/battle/finish.ts`. */
 export class AwardList {
   private readonly ui: Bound<typeof PARTS>;
   private cells: ItemUnit[] = [];

@@ -19,7 +19,8 @@ function resetHour(name = 'AllResetTime'): number {
 
 /**
  * The game server's time, in seconds since 1970. Calendar days start at midnight, reset days at the reset hour
- * (`AllResetTime` in `src/config/ConfigManager.ts`), both in the device's time zone.
+ * (`AllResetTime` in `src/config/ConfigManager.ts`), both in the device's time zone. Daily limits start again at the
+ * server's midnight (`server/world/clock.ts`).
  */
 export class TimeManager {
   /** Server time in the last time packet, and `clock.time` when it arrived. */

@@ -21,7 +21,10 @@ export function challengePrices(text: string): ChallengePrice[] {
   });
 }
 
-/** Asks whether to buy one more challenge at today's price. Calls `buy` if the player agrees and can pay. */
+/**
+ * Asks whether to buy one more challenge at today's price. Prices and limits: `content/tables/system/parameters.ts`.
+ * Calls `buy` if the player agrees and can pay.
+ */
 export function offerChallenge(prices: readonly ChallengePrice[], bought: number, buy: () => void): void {
   const price = prices.find(({ limit }) => limit > bought);
   if (!price) {

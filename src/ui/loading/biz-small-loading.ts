@@ -14,8 +14,8 @@ const TIMEOUT = 30;
 const TIMED_OUT = 13;
 
 /**
- * The spinner shown while the player signs in or pays. Other requests show none; they wait as long as `WAITS.reply` says
- * (`src/net/socket/link-state.ts`).
+ * The spinner shown while the player signs in or pays. How long a payment may take: `src/data/shop/running-payment.ts`.
+ * Other requests show none; they wait as long as `WAITS.reply` says (`src/net/socket/link-state.ts`).
  */
 export class BIZSmallLoading extends withView({
   name: 'UISmallLoading',

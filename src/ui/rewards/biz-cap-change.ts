@@ -12,7 +12,10 @@ import { TextChange } from '../widgets/text-change.ts';
 /** The number changes in this many steps, slow enough to follow. */
 const STEPS = 10;
 
-/** Shows the character's power counting from its old value to the new one, or on to a newer one. */
+/**
+ * Shows the character's power counting from its old value to the new one, or on to a newer one. How it is calculated:
+ * `server/features/growth/power.ts`.
+ */
 export class BIZCapChange extends withView({
   name: 'UICapChange',
   load: () => resourceManager.resPrefabCommon.loadUICapChange(),

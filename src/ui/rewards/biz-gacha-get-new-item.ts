@@ -17,7 +17,7 @@ import { type Award, type Reward, rewardOf } from './show-ui-rewards.ts';
 
 const AGAIN = 10773; // 再抽{0}次
 
-/** The result of a draw, with a button for the next one. */
+/** The result of a draw, with a button for the next one. Prices and chances: `content/tables/goods/draws.ts`. */
 export class BIZGachaGetNewItem extends withView({
   name: 'UIGachaAward',
   load: () => resourceManager.resBases.loadGachaAward(),

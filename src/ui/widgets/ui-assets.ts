@@ -61,7 +61,10 @@ export class AssetInfo {
   }
 }
 
-/** A bar with the player's currencies along the upper edge of a screen. `ShowAssets` adds it to a view. */
+/**
+ * A bar with the player's currencies along the upper edge of a screen. `ShowAssets` adds it to a view. When energy
+ * comes back: `server/features/energy.ts`.
+ */
 export class UIAssets extends withParts(UIViewBase, { Assets: Node, UITimer: Label }) {
   assetInfos: AssetInfo[] = [];
   private events: readonly string[] = [];
