@@ -36,7 +36,8 @@ const REFUSED_AT = 'ActLimitAutoPop';
 
 /**
  * Pop-up of offers that end soon: a page for each activity, on which the player leafs through its gifts. What starts
- * the offers: `content/tables/activity/starters.ts`; how long they last: `activities.ts` beside it; gifts: `offers.ts`.
+ * the offers: `content/tables/activity/starters.ts`; how long they last: `activities.ts` beside it; gifts:
+ * `offers.ts`. When it opens by itself: `src/home/pop-up-queue.ts`.
  */
 class BIZActLimit extends withPopUp({
   name: 'UIActLimit',

@@ -27,7 +27,7 @@ const arena: Mode = {
   enter: () => APP.DATA.Arena.GetArenaRank(ifStaying((ranks) => APP.BIZ.Active('BIZArena', ranks))),
 };
 
-/** Hub of the modes in which players fight each other. */
+/** Hub of the modes in which players fight each other. Only the arena exists so far. */
 class BIZCompetition extends withModes({
   name: 'UICompetition',
   load: () => resourceManager.resBases.loadUICompetition(),

@@ -47,7 +47,7 @@ async function loadBag(): Promise<void> {
 
 /**
  * The character with its equipment, buttons to everything that strengthens it, and the list of what the player owns.
- * The bag has no size limit.
+ * The bag has no size limit. How power is calculated: `server/features/growth/power.ts`.
  */
 export class BIZBag extends withView({
   name: 'UIBag',

@@ -32,7 +32,10 @@ type OnLeave = (() => void) | null;
 /** The `effect_type` of boxes that the player can open. */
 const BOX = 10;
 
-/** An item's description, its sources, and a button to use it. Goods in boxes: `content/tables/goods/random.ts`. */
+/**
+ * An item's description, its sources, and a button to use it. Goods in boxes: `content/tables/goods/random.ts`. Each
+ * tap opens one box.
+ */
 class BIZItemDetail extends withPopUp({
   name: 'UIItemDetail',
   load: () => resourceManager.resPrefabBag.loadUIItemDetail(),

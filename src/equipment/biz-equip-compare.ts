@@ -19,7 +19,10 @@ import { EquipDetail } from './equip-detail.ts';
 const WEAR = 10067;
 const REPLACE = 10888;
 
-/** Compares a piece from the bag with the one worn on the same part. */
+/**
+ * Compares a piece from the bag with the one worn on the same part. Quality belongs to the piece, levels belong to the
+ * part.
+ */
 class BIZEquipCompare extends withPopUp({
   name: 'UIEquipCompare',
   load: () => resourceManager.resPrefabBag.loadUIEquipCompare(),

@@ -18,8 +18,8 @@ import {
 import { PartUpgrade, type UpgradeStep } from './part-upgrade.ts';
 
 /**
- * Strengthens the parts of the equipment level by level. A level belongs to the part, whatever is worn there. Costs
- * and gains: `content/tables/growth/equipment.ts`.
+ * Strengthens the parts of the equipment level by level. A level belongs to the part, whatever is worn there. Highest
+ * level, costs and gains: `content/tables/growth/equipment.ts`.
  */
 class BIZEquipForge extends withView({
   name: 'UIEquipForge',

@@ -59,7 +59,7 @@ const PLACE = {
 
 /**
  * One part of the equipment: its gems, its attributes, and a button to strengthen it. Number of slots: `GEM_SLOTS` in
- * `src/config/gems.ts`.
+ * `src/config/gems.ts`. A part holds only one gem of each type.
  */
 class BIZGemInlay extends withPopUp({
   name: 'UIGemInlay',

@@ -32,7 +32,7 @@ const ROWS_ABOVE = 2;
 
 /**
  * The weapon's ten rune slots, and the list of free runes. Weapon levels that open the slots:
- * `content/tables/growth/weapon.ts`.
+ * `content/tables/growth/weapon.ts`. When runes take effect in a battle: `src/battle/cards/ui-select-data.ts`.
  */
 export class BIZWeaponSkillEquip extends withView({
   name: 'UIWeaponSkillEquip',

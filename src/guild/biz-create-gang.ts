@@ -33,7 +33,7 @@ const UNSELECTED_SCALE = 0.7;
 
 /**
  * Founds a guild. The price is `Parameter.GuildFoundingPrice`; the server checks name and texts. Their lengths:
- * `maxLength` in `content/views/guild`.
+ * `maxLength` in `content/views/guild`. From which level: `content/tables/system/functions.ts`.
  */
 class BIZCreateGang extends withPopUp({
   name: 'UIGangCreate',

@@ -19,7 +19,7 @@ const APPLY = 1002190;
 const APPLIED = 1002193;
 const SENT = 10783;
 
-/** Shows a guild to players who may join it. */
+/** Shows a guild to players who may join it. Who can join is decided in `server/features/guild/joining.ts`. */
 class BIZGangInfo extends withPopUp({
   name: 'UIGangInfo',
   load: () => resourceManager.resGuild.loadUIGangInfo(),

@@ -28,7 +28,8 @@ const NONE_FITS = 1000119;
 const FROM_LEVEL = 1002191;
 
 /**
- * Lists guilds to join, for players without one. The wait after leaving a guild: `server/features/guild/members.ts`.
+ * Lists guilds to join, for players without one. The wait after leaving a guild: `server/features/guild/members.ts`. A
+ * player can apply to any number of guilds; each sets the least level itself.
  */
 class BIZJoinGang extends withView({
   name: 'UICreateOrJoin',

@@ -19,7 +19,7 @@ const TEXTS: Record<number, number> = {
 
 export type GuildEvent = Plain<GuildNotice>;
 
-/** The latest events, newest first. */
+/** The latest events, newest first. How many are kept: `KEPT_EVENTS` in `server/features/guild/guilds.ts`. */
 export function latestEvents({ notices = [] }: Plain<S2C_GetGuildLog>): GuildEvent[] {
   const events = notices.flatMap(({ notice = [] }) => notice);
   return events.sort((a, b) => (b.time ?? 0) - (a.time ?? 0)).slice(0, SHOWN);

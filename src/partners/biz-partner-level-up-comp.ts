@@ -23,7 +23,10 @@ import { PartnerPortrait } from './partner-portrait.ts';
 
 const HIGHEST = 10087;
 
-/** Upgrades a partner by one level at a time. Costs and gains: `content/tables/growth/partners.ts`. */
+/**
+ * Upgrades a partner by one level at a time. Highest level, costs and gains: `content/tables/growth/partners.ts`.
+ * Levels can't be taken back.
+ */
 class BIZPartnerLevelUpComp extends withView({
   name: 'UIPartnerLevelUpComp',
   load: () => resourceManager.resPrefabBag.loadUIPartnerDevelop(),

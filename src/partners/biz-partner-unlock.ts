@@ -16,7 +16,10 @@ import {
 import { type Partner, shardsFor } from './partner.ts';
 import { PartnerFigure } from './partner-figure.ts';
 
-/** Makes a partner from its shards. Their number: `content/tables/growth/partners.ts`. */
+/**
+ * Makes a partner from its shards. Their number: `content/tables/growth/partners.ts`. Shards come from draws
+ * (`content/tables/goods/draws.ts`) and shops (`shops.ts` beside it).
+ */
 class BIZPartnerUnlock extends withPopUp({
   name: 'UIPartnerUnlock',
   load: () => resourceManager.resPrefabBag.loadUIPartnerUnlock(),

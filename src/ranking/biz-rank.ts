@@ -31,7 +31,10 @@ const RANKINGS: Readonly<Record<RankType, Ranking>> = {
   [RankType.Arena]: { title: 4062, type: FunctionType.Arena },
 };
 
-/** Rankings of the server's players, one for each battle mode. What counts for each: `server/features/rankings.ts`. */
+/**
+ * Rankings of the server's players, one for each battle mode. What counts for each: `server/features/rankings.ts`.
+ * They are always up to date.
+ */
 class BIZRank extends RankBoard {
   /** Rankings received since the screen opened. */
   private readonly known = new Map<RankType, RankVo>();

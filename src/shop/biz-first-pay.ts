@@ -52,7 +52,7 @@ function productOf(tier: number) {
 /**
  * First-recharge offers: each tier can be bought once, and brings rewards on the day of the purchase and on the next
  * two. They wait until they are claimed. Goods: `content/tables/activity/first-recharge.ts`; prices: `products.ts`
- * beside it.
+ * beside it. When it opens by itself: `src/home/pop-up-queue.ts`.
  */
 class BIZFirstPay extends withPopUp({
   name: 'UIFirstPay',

@@ -63,7 +63,7 @@ const GOODS = {
 
 /**
  * Shops for the battle modes' own currencies: a single shop, or tabs with those of all unlocked modes. Prices,
- * purchase limits and the days after which these start again: `content/tables/goods/shops.ts`.
+ * purchase limits and the days after which these start again: `content/tables/goods/shops.ts`. The goods never change.
  */
 class BIZGameplayStore extends withPopUp({
   name: 'UIGameplayStore',

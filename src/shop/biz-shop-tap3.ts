@@ -4,7 +4,7 @@ import { withTap } from './shop-tap.ts';
 
 /**
  * Tab with the month cards. Duration, daily reward and privileges: `content/tables/activity/privileges.ts`; prices:
- * `products.ts` beside it.
+ * `products.ts` beside it. Buying a card again extends it.
  */
 class BIZShopTap3 extends withTap('UIShopTap3', { cards: at('', [MonthCardUnit]) }) {
   override OnOpen(): void {

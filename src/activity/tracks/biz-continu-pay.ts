@@ -3,7 +3,9 @@ import { registerController, resourceManager } from '../../ui/index.ts';
 import { withTasks } from '../with-tasks.ts';
 import { payLook } from './pay-look.ts';
 
-/** Rewards for the player's total payments. Sums: `content/tables/activity/recharges.ts`. */
+/**
+ * Rewards for the player's total payments. Sums: `content/tables/activity/recharges.ts`. The sum never starts again.
+ */
 registerController(
   'BIZContinuPay',
   withTasks({

@@ -4,7 +4,8 @@ import { withTrack } from './with-track.ts';
 
 /**
  * Level fund: rewards for the player's level, for everybody and for buyers. Goods:
- * `content/tables/activity/tracks.ts`; price: `products.ts` beside it.
+ * `content/tables/activity/tracks.ts`; price: `products.ts` beside it. Later buyers also get the rewards of levels
+ * already reached.
  */
 registerController(
   'BIZLevelFund',

@@ -6,7 +6,8 @@ const DAY = 10816;
 
 /**
  * Rewards for each day of a week on which the player signs in, for everybody and for buyers. Goods:
- * `content/tables/activity/tracks.ts`; price: `products.ts` beside it.
+ * `content/tables/activity/tracks.ts`; price: `products.ts` beside it. Each missed day puts one more of the last
+ * rewards out of reach, until a new week begins.
  */
 registerController(
   'BIZWarPlan',

@@ -4,7 +4,7 @@ import { withTrack } from './with-track.ts';
 
 /**
  * The battle pass: levels by energy spent on battles, one free track and two for sale. It has no end. Goods:
- * `content/tables/activity/tracks.ts`; price: `products.ts` beside it.
+ * `content/tables/activity/tracks.ts`; price: `products.ts` beside it. Levels can't be bought.
  */
 class BIZZhanLingPower extends withTrack({
   name: 'UITonPower',

@@ -48,9 +48,9 @@ const field = cell({ award: ItemUnit, select_img: Node });
 const milestone = cell({ item: ItemUnit, Rednote: Node });
 
 /**
- * Wheel of fortune: the server draws one of twelve prizes. One draw a day is free, from midnight on; others have no
- * limit. Milestones reward the number of draws in a week; those not claimed by its end come by mail. Chances, prices and
- * milestones: `content/tables/activity/wheel.ts`.
+ * Wheel of fortune: the server draws one of twelve prizes. One draw a day is free, from midnight on, and lapses if
+ * unused; others have no limit. Milestones reward the number of draws in a week; those not claimed by its end come by
+ * mail. Chances, prices and milestones: `content/tables/activity/wheel.ts`.
  */
 class BIZZhuanPan extends withView({
   name: 'UIActZhuanPan',

@@ -29,7 +29,7 @@ const monstersOf = (kind: number): FormationRow[] =>
 
 /**
  * Editor of the player's arena defence: choose a slot, then a monster of its kind. It can be saved once a day, again
- * from midnight on.
+ * from midnight on. Slots left empty get default monsters (`server/features/arena/defence.ts`).
  */
 class BIZFormationEdit extends withView({
   name: 'UIFormationEdit',

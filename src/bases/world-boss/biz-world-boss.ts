@@ -35,7 +35,7 @@ const FOUGHT = 10824;
 /**
  * The world boss: each player can fight it once a day during its hours (`Parameter.WorldBossHours`), and the highest
  * damage is rewarded by mail after midnight. Surviving a boss leads to the next one. Rewards by place:
- * `content/tables/social/world-boss.ts`.
+ * `content/tables/social/world-boss.ts`. How long a fight lasts: `BOSS_FIGHT_SECONDS` in `src/config/limits.ts`.
  */
 class BIZWorldBoss extends withView({
   name: 'UIWorldBoss',

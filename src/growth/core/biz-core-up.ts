@@ -32,7 +32,7 @@ const VISIBLE_MILESTONES = 5;
 
 /**
  * Upgrade of one skill of the core: its gains so far, its milestones, and the next level. Costs and gains:
- * `content/tables/battle/skills/levels.ts`.
+ * `content/tables/battle/skills/levels.ts`. Levels can't be taken back.
  */
 class BIZCoreUp extends withView({
   name: 'UICoreUp',

@@ -39,7 +39,7 @@ const wardrobe: Wardrobe = {
 
 /**
  * Hub of the core's skins: what it wears, and which skin skills are equipped. What a star costs:
- * `content/tables/growth/skins.ts`.
+ * `content/tables/growth/skins.ts`. Activated ones strengthen the player even if he doesn't wear them.
  */
 class BIZCoreSkin extends withTabs({
   name: 'UICoreSkin',

@@ -21,7 +21,7 @@ const wardrobe: Wardrobe = {
 
 /**
  * Hub of the character's costumes: what it wears, and which costume skills are equipped. What a star costs:
- * `content/tables/growth/skins.ts`.
+ * `content/tables/growth/skins.ts`. Activated ones strengthen the player even if he doesn't wear them.
  */
 class BIZCostume extends withTabs({
   name: 'UICostume',

@@ -33,7 +33,10 @@ const wardrobe: Wardrobe = {
   addStar: (wpSkinId, done) => askOnce(C2S_WeaponSkinStarUp, { wpSkinId }, ({ star }) => done(star)),
 };
 
-/** The weapon's skins. What a star costs: `content/tables/growth/skins.ts`. */
+/**
+ * The weapon's skins. What a star costs: `content/tables/growth/skins.ts`. Activated ones strengthen the player even
+ * if he doesn't wear them.
+ */
 class BIZWeaponSkin extends withGallery({
   name: 'UIWeaponSkin',
   load,

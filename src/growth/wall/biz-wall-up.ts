@@ -19,7 +19,10 @@ import {
 import { AttributeRow } from '../strengthen/attribute-row.ts';
 import { LEVEL_PARTS, Levels } from '../strengthen/levels.ts';
 
-/** Upgrades the wall by one level at a time. Costs and gains: `content/tables/growth/wall.ts`. */
+/**
+ * Upgrades the wall by one level at a time. Highest level, costs and gains: `content/tables/growth/wall.ts`. Levels
+ * can't be taken back.
+ */
 class BIZWallUp extends withView({
   name: 'UIWallUp',
   load: () => resourceManager.resBases.loadWall(),

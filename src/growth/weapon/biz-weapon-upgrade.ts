@@ -28,8 +28,8 @@ import { LEVEL_PARTS, Levels } from '../strengthen/levels.ts';
 import { BASE_DAMAGE, isBaseDamage } from './base-damage.ts';
 
 /**
- * Upgrades the character's weapon by one level at a time. Every fifth level unlocks a rune slot. Costs and gains:
- * `content/tables/growth/weapon.ts`.
+ * Upgrades the character's weapon by one level at a time. Every fifth level unlocks a rune slot. Highest level, costs
+ * and gains: `content/tables/growth/weapon.ts`. Levels can't be taken back.
  */
 class BIZWeaponUpgrade extends withView({
   name: 'UIWeaponUpgrade',

@@ -19,7 +19,7 @@ const tasksOf = (sysType: TaskGroup, target = 0) =>
 
 /**
  * The guild's daily tasks, and chests for the number of finished ones: `content/tables/activity/guild-tasks.ts`. They
- * reset at midnight; rewards not claimed by then come by mail.
+ * reset at midnight; rewards not claimed by then come by mail. Who has left the guild by then loses them.
  */
 class BIZGangMission extends withPopUp({
   name: 'UIGangMission',
