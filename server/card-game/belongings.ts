@@ -18,7 +18,7 @@ import type { Player } from '../world/player.ts';
 import { tellNamed, tellRecords } from './named.ts';
 
 // The player's goods in the card game. Clients get them in this order: equipment before the cards that wear it. What a
-// new player owns: `FIRST_GOODS`.
+// new player owns: `FIRST_GOODS`. Players can hold any number of goods.
 
 const none = () => ({});
 

@@ -11,7 +11,8 @@ import { allCards, goldCards } from './cast.ts';
 import { MAIN_ATTRIBUTES, range } from './growth.ts';
 import { item } from './ids.ts';
 
-// Bonds between a card and the player: hearts (golden cards only), love levels and gifts, imprints, medals.
+// Bonds between a card and the player: hearts (golden cards only), love levels and gifts, imprints, medals. What else
+// raises love: `src/card-game/rules/love.ts`.
 
 /** The three entries of a golden card's heart: their conditions, and the attribute that their levels raise. */
 const hearts = [

@@ -377,7 +377,10 @@ export const pairs: readonly {
   cards: readonly [number, number];
   /** Replaces the rage skills of both. */
   skill: Skill;
-  /** Share of the attack that both gain. */
+  /**
+   * Share of the attack that both gain for ever, also in different teams, once the player has activated it. That is
+   * free, and needs both cards.
+   */
   bonus: number;
 }[] = [
   {

@@ -5,6 +5,8 @@ import { type CardId, cast } from './cast.ts';
 import { MAIN_ATTRIBUTES, range, valuesAt } from './growth.ts';
 import { coreOf, item } from './ids.ts';
 
+// Cores, and the prices of their levels. Their highest levels: `src/card-game/rules/cores.ts`.
+
 /** Each card's own core: name, picture from `pictures/items.ts`, description. */
 const cores: Readonly<Record<CardId, readonly [string, string, string]>> = {
   91001: ['隔夜法棍', 'baguette-bread', '放得越久越锋利。'],

@@ -5,6 +5,8 @@ import { growthFactor, MAIN_ATTRIBUTES } from './growth.ts';
 import { skillOf } from './ids.ts';
 import { anger, buff, cure, dispel, hit, normalRow, rageRow, type Skill } from './skills.ts';
 
+// Enemies and their skills. Their levels on the map: `FOE_LEVELS` in `stages.ts`.
+
 interface Kind {
   name: string;
   role: CardRole;

@@ -9,7 +9,8 @@ import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/
 import { range } from './growth.ts';
 import { item } from './ids.ts';
 
-// Equipment of a place in the line-up: four parts, each of which can be refitted to the next rank.
+// Equipment of a place in the line-up: four parts, each of which can be refitted to the next rank. What strengthening
+// costs and needs: `src/card-game/rules/equipment.ts`.
 
 /** Each part's name, picture, and attributes at level 1. */
 const parts = [

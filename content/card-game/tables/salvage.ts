@@ -5,6 +5,8 @@ import { bondRows } from './bonds.ts';
 import { gemRows } from './gems.ts';
 import { item } from './ids.ts';
 
+// Which goods can be broken down, and what cores and gems return: `src/card-game/rules/salvage.ts`.
+
 const rarities = [Rarity.Plain, Rarity.Blue, Rarity.Purple, Rarity.Gold];
 
 /** Goods for breaking down worn items, and for surplus pieces. */

@@ -6,7 +6,9 @@ import { MAIN_ATTRIBUTES, range } from './growth.ts';
 import { cloneOf, item, skinOf } from './ids.ts';
 import { group } from './item-groups.ts';
 
-// Features between players: random names, announcements, ranks, the team arena; and clones.
+// Features between players: random names, announcements, ranks, the team arena; and clones. Free fights in the arena
+// and its seasons: `src/card-game/rules/arena-season.ts`; opponents and scores:
+// `server/card-game/refuge/team-arena.ts`.
 
 const firstNames =
   '早起的 没睡醒的 抱着枕头的 叼着油条的 准点的 迟到的 吃饱的 打哈欠的 顶着黑眼圈的 穿反拖鞋的';

@@ -23,7 +23,7 @@ import { bossOf, isBeaten, lodgerAt, openLateBoxes, visibleLodgers } from './lod
 
 // Fights against invading bosses, and rewards for damage. Strength a day: `DAILY_STRENGTH` in
 // `src/card-game/rules/invasion.ts`. Damage counts until midnight; players then get the rewards that they haven't
-// taken. Which bosses come: `lodgers.ts`.
+// taken. Which bosses come: `lodgers.ts`. The ranking gives no rewards.
 
 /** Damage and cost of both kinds of attack: the stronger one does 2.5 times the damage for two fights. */
 const DAMAGE_FACTORS = [0, 1, 2.5];

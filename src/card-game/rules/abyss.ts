@@ -1,6 +1,6 @@
 // The abyss: members of a camp defeat the bosses of one layer after the other. A stage has several layers. Fights a
 // day, scores and the start of each week are decided in `server/card-game/camps/abyss.ts`; bosses and rewards are in
-// `content/card-game/tables/camp.ts`.
+// `content/card-game/tables/camp.ts`. Rankings give no rewards.
 
 /** Reward boxes that each defeated boss leaves. Every member of the camp can open one of them. */
 export const BOXES_OF_A_BOSS = 60;
