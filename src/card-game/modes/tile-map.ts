@@ -134,7 +134,10 @@ const TEAM_ASLEEP: TileText = {
   button: '从头走',
 };
 
-/** The screen of all modes with tile maps. A tap walks to a tile; the large button does what is next. */
+/**
+ * The screen of all modes with tile maps. A tap walks to a tile; the large button does what is next. Maps can be
+ * started again for free, except for trials. Opened boxes stay open: `server/card-game/modes/tiles.ts`.
+ */
 class TileMap extends withView({
   name: 'UICardTiles',
   load: cardView('modes/UICardTiles'),

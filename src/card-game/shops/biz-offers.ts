@@ -16,7 +16,10 @@ import {
 
 // Offers that last several days, each with a panel of its own. Prices and days: `content/card-game/tables/offers.ts`.
 
-/** A fund that the player buys once. It then pays out on each day with a sign-in. The parts wait for the player. */
+/**
+ * A fund: the player pays once, and it pays out on each day with a sign-in. Its parts wait for the player. After the
+ * last one he can buy it again.
+ */
 class BIZOneWeekFund extends withPanel((panel) => {
   const { OneWeekFund } = APP.DATA;
   const { price = [2, 0], daily = [2, 0], days = 0 } = OneWeekFund.offer ?? {};
@@ -179,7 +182,7 @@ class BIZRechargeAward extends withPanel(() => {
   };
 }) {}
 
-/** Refunds in diamonds what the player paid during the beta test. */
+/** Refunds in diamonds what the player paid during the beta test. The amount: `server/login/rebates.ts`. */
 class BIZBetaRebate extends withPanel((panel) => {
   const { BetaRebate } = APP.DATA;
   const { money, isGet } = BetaRebate;

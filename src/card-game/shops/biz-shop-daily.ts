@@ -14,7 +14,7 @@ import { lastingOffersHaveNews } from './news.ts';
 import { type Counter, type ShelfItem, shelfPage } from './shelf-page.ts';
 
 // The shop's page of small offers that come again each day, week or month. Prices:
-// `content/card-game/tables/offers.ts`.
+// `content/card-game/tables/offers.ts`; when they come again: `server/card-game/shops/offers.ts`.
 
 const PURSE = [ItemIDEnum.Gem, ItemIDEnum.Ticket];
 

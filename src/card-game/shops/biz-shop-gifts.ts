@@ -11,6 +11,9 @@ import {
 import { firstOf } from './counters.ts';
 import { type ShelfItem, shelfPage } from './shelf-page.ts';
 
+// The shop's page of packages. Prices and limits: `PackageConfig` in `content/card-game/tables/shops.ts`; when limits
+// start again: `server/card-game/shops/packages.ts`.
+
 const CYCLES: Partial<Record<number, string>> = {
   1: 'daily_can_buy',
   7: 'weekly_can_buy',

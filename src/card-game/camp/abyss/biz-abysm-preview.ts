@@ -23,7 +23,10 @@ export const amountText = (amount: string): string =>
     .map((part) => shortCount(Number(part)))
     .join('~');
 
-/** Lists the layers of all stages with their rewards, and marks the camp's present one. */
+/**
+ * Lists the layers of all stages with their rewards, and marks the camp's present one. Layers and rewards:
+ * `AbyssLayerConfig` in `content/card-game/tables/camp.ts`.
+ */
 class BIZAbysmPreview extends withPopUp({
   name: 'UIAbysmPreview',
   load: cardView('camp/UIAbysmPreview'),

@@ -19,7 +19,7 @@ interface Rebate {
   get_msg?: { money: string | number };
 }
 
-/** The refund for payments during the beta test. */
+/** The refund for payments during the beta test. Its amount, and who gets it: `server/login/rebates.ts`. */
 export class BetaRebate {
   isGet = false;
   can_get = false;
