@@ -1,3 +1,5 @@
+// Boxes in the bag. Chests of a stage: `battle/results.ts`; chests of tasks: `task-rewards.ts`.
+
 import { BOX } from '../../content/tables/items.ts';
 import { answer } from '../game/answers.ts';
 import { Code, refuse } from '../game/refusal.ts';

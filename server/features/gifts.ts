@@ -1,6 +1,7 @@
-// Gifts for sale in activities. Prices (`TableActivityActGift`) and purchases allowed (`comNum` of their tasks) are
-// in `content/tables/activity`: `gifts.ts` and the files that call it. Purchases count again from 0 when the
-// activity's next run begins, for daily gifts at midnight (`activities.ts`).
+// Gifts for sale in activities. Prices (`TableActivityActGift`) and purchases allowed (`comNum` of their tasks) are in
+// `content/tables/activity`: `gifts.ts` and the files that call it. Purchases count again from 0 when the activity's
+// next run begins, for daily gifts at midnight (`activities.ts`). Friends' gifts: `friends.ts`; gift codes:
+// `gift-codes.ts`.
 
 import { goods } from '../../content/tables/ids.ts';
 import type { RowOf } from '../../src/config/tables/index.ts';

@@ -1,3 +1,6 @@
+// Diamonds for money. Rewards for the first payment: `first-recharge.ts`; for further ones:
+// `content/tables/activity/recharges.ts`.
+
 import { diamonds } from '../../content/tables/ids.ts';
 import { sell } from '../login/orders.ts';
 import { gain, goodsOf } from './goods.ts';

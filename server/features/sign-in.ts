@@ -1,4 +1,5 @@
-// Messages of a signed-in client. The sign-in itself, also on a second device: `server/game/sign-in.ts`.
+// Messages of a signed-in client. The sign-in itself, also on a second device: `server/game/sign-in.ts`. Rewards for
+// signing in: `content/tables/activity/first-week.ts`, and the war plan in `tracks.ts` beside it.
 
 import { answer } from '../game/answers.ts';
 import { passTime } from '../world/passing.ts';

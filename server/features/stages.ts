@@ -1,3 +1,6 @@
+// How far a player has come in each battle mode. What a battle costs and brings: `battle/start.ts` and
+// `battle/finish.ts`.
+
 import { BattleType } from '../../src/core/enums/game.ts';
 import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';

@@ -1,3 +1,5 @@
+// Notices about rare prizes, during the game: `content/tables/system/notices.ts`.
+
 import { mealTimes } from '../../content/tables/system/parameters.ts';
 
 /** Notices shown before the sign-in. One with a newer date than the last seen opens by itself. */

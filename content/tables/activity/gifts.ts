@@ -1,3 +1,6 @@
+// What all gifts for sale have in common. The gifts themselves: `day-and-week-gifts.ts`, `offers.ts`, `challenges.ts`
+// and `card-flip.ts`. Friends' gifts: `server/features/friends.ts`.
+
 import type { RowSeedOf } from '../../../src/config/tables/index.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { goods, item } from '../ids.ts';

@@ -1,3 +1,6 @@
+// What all tasks have in common. The tasks themselves are in the files beside this one, such as `daily-tasks.ts`; when
+// they start again: `server/features/tasks.ts`.
+
 import type { RowSeedOf } from '../../../src/config/tables/index.ts';
 import type { TaskGroup } from '../../../src/core/enums/task-group.ts';
 import type { Goal } from './goals.ts';

@@ -1,5 +1,5 @@
 // Notices about rare prizes. Which prizes are announced: `guangbo` in `content/tables/goods/draws.ts`, and
-// `server/features/wheel.ts`.
+// `server/features/wheel.ts`. Notices before the sign-in: `server/login/notices.ts`.
 
 import { seed } from '../seed.ts';
 
