@@ -16,7 +16,8 @@ const BOTTLE_COLUMNS = 5;
  * world boss or a guild boss end by time instead (`BOSS_FIGHT_SECONDS` in `src/config/limits.ts`). How many enemies a
  * wave has, when it begins (`startFrame`) and at which side they appear: `content/tables/battle/stages/waves.ts`.
  * Enemies come from above the upper edge. In free mode a wave begins when the bottles of the last one are gone, and its
- * time counts from there. The wall is then healed completely, and all enemies on the field die.
+ * time counts from there. The wall is then healed completely, and all enemies on the field die. A bottle that
+ * reaches the wall is lost with its card.
  */
 export class Waves {
   /** Frames since the level began; in free mode, since the wave began. */

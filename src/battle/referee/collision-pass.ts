@@ -19,7 +19,10 @@ import { canHit } from './targets.ts';
 const HITS_ITS_TARGET = 1;
 const BREATHES_FIRE = 2;
 
-/** The hit check: decides in each frame which enemies the player's bullets hit. */
+/**
+ * The hit check: decides in each frame which enemies the player's bullets hit. How many a bullet can hit: `hitCounts`
+ * in `content/tables/battle/skills`; an enemy's chance to dodge: `dodge` in `content/tables/battle/enemies`.
+ */
 export class CollisionPass {
   /** Enemies that the current bullet touches: those that dodge it, and those that it hits. */
   readonly animalDodgeArr: Animal[] = [];

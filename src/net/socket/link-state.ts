@@ -1,6 +1,6 @@
 // What happens when the connection is lost: the game, also a battle, pauses under a notice while it reconnects, and
 // goes on afterwards. How often it tries and how long it waits: `WAITS`. Leaving a battle meanwhile is a defeat
-// (`src/battle/result/send-result.ts`).
+// (`src/battle/result/send-result.ts`). Nobody is signed out for doing nothing.
 
 import { screen } from '../../engine/platform/screen.ts';
 
