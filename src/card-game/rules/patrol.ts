@@ -5,7 +5,7 @@ import type { Gained } from '../wire/records.ts';
 // Patrols: areas, times and rewards. A patrol costs nothing and has no daily limit, but each area has room for one
 // card. Its reward waits until the player fetches the card. The chance of a secret task is decided in
 // `server/card-game/refuge/patrol.ts`. An area needs a player's level and a victory over its boss, and the area before
-// it must be open.
+// it must be open. Nothing shortens a patrol.
 
 export interface PatrolArea {
   id: number;

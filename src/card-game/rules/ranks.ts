@@ -3,7 +3,8 @@ import { VipPrivilege } from '../tables/enums/shops.ts';
 import { VIPConfig } from '../tables/shops.ts';
 
 // VIP ranks: payments raise them, and they raise the limits of many things (`VIPConfig` in
-// `content/card-game/tables/shops.ts`). Ranks are never lost.
+// `content/card-game/tables/shops.ts`). Ranks are never lost. Each rank's gift: `Board.Ranks` in `event-steps.ts`
+// there.
 
 type Rank = InstanceType<typeof VIPConfig>;
 

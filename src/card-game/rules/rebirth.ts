@@ -8,7 +8,7 @@ import { experienceFor, nextAwakening, rareUpCosts } from './levels.ts';
 
 /**
  * Price of a card's rebirth, without a limit: it is at level 1 again, and returns what its levels, stars and raised
- * rarity have cost. Talents, heart and love stay.
+ * rarity have cost. Talents, heart, love and gear stay.
  */
 export const REBIRTH_PRICE: Amount = [ItemIDEnum.Gem, 50];
 
