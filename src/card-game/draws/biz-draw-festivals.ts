@@ -92,7 +92,7 @@ const festivalOver: PanelRecord = {
 /**
  * The festival for draws of cards: its steps come in rounds. A round starts when all rewards of the one before are
  * taken. Steps and goods: `festivalGoods` in `content/card-game/tables/offers.ts`. Each is given once; the festival
- * doesn't end.
+ * doesn't end. Unlock level: `DrawFestival` in `content/card-game/tables/functions.ts`.
  */
 export class BIZDrawActivity extends withPanel((panel) => {
   const { DrawFestivals } = APP.DATA;

@@ -9,7 +9,7 @@ import { dayTasks, taskLists } from './task-lists.ts';
 /**
  * The day's tasks, and rows that open the week's tasks, achievements and the pass. Tasks and rewards:
  * `content/card-game/tables/event-steps.ts`, `events.ts`. When each list starts again:
- * `src/card-game/rules/events/boards.ts`.
+ * `src/card-game/rules/events/boards.ts`. Unlock level: `Tasks` in `content/card-game/tables/functions.ts`.
  */
 export class BIZWarToken extends withPanel((panel) => {
   const { EventBoards } = APP.DATA;

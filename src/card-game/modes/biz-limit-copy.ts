@@ -73,7 +73,8 @@ function stageRow(panel: Panel, stage: number, difficulty: number): PanelRow {
 /**
  * The snack stall, which opens for a week: stages in two difficulties. They give more if certain cards are in the team.
  * Prices and attempts a day, until midnight: `content/card-game/tables/modes/stall.ts`; how much more, and what starts
- * again each week: `server/card-game/modes/limited-copy.ts`.
+ * again each week: `server/card-game/modes/limited-copy.ts`. It opens with all outings: `Outings` in
+ * `content/card-game/tables/functions.ts`.
  */
 class BIZLimitCopy extends withMode(
   (then) => APP.DATA.LimitCopy.AsyncStagesFromServer(then),

@@ -71,7 +71,8 @@ class Face extends madeOf({
 /**
  * The cube: blocks with a front and a back. Each side of a block is a level. Fights have no price and no daily limit.
  * When levels open and a new cube comes: `server/card-game/modes/magic-cube.ts`; rewards:
- * `content/card-game/tables/modes/walks.ts`.
+ * `content/card-game/tables/modes/walks.ts`. It opens with all outings: `Outings` in
+ * `content/card-game/tables/functions.ts`.
  */
 export class BIZMagicCubeWorld extends withPlace({
   name: 'UICube',

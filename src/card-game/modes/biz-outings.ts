@@ -73,7 +73,10 @@ const outings: readonly Outing[] = [
   },
 ];
 
-/** Lists all limited-time modes, and opens them. How long each is open: its file in `server/card-game/modes`. */
+/**
+ * Lists all limited-time modes, and opens them. How long each is open: its file in `server/card-game/modes`. Unlock
+ * level: `Outings` in `content/card-game/tables/functions.ts`.
+ */
 class BIZOutings extends withPanel(() => {
   const open = outings.filter(({ until }) => until() > APP.TIME.Now());
   return {

@@ -236,7 +236,8 @@ const champions: CupStage = {
 /**
  * The tournament, each day, with a screen for each stage. Hours: `RaceSportsOpenTime` in
  * `content/card-game/tables/modes/races.ts`; sign-up, which is free, and rewards:
- * `server/card-game/modes/race-battle.ts`. Opponents and matches: `tournament.ts` there.
+ * `server/card-game/modes/race-battle.ts`. Opponents and matches: `tournament.ts` there. Unlock level: `RaceBattle` in
+ * `content/card-game/tables/functions.ts`.
  */
 class BIZRaceBattle_SignUp extends Cup {
   protected readonly now = signUp;

@@ -105,7 +105,7 @@ class BIZGirlTrial extends withTiles({
 /**
  * The maze: cards keep their wounds after a fight, until they drink tea. It begins anew each Monday. No price, no daily
  * limit. Maps and rewards: `content/card-game/tables/modes/walks.ts`; what tea heals:
- * `server/card-game/modes/time-top.ts`.
+ * `server/card-game/modes/time-top.ts`. Unlock level: `TimeTop` in `content/card-game/tables/functions.ts`.
  */
 class BIZMapBattleSelect extends withTiles({
   title: '迷宫早市',

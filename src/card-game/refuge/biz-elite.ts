@@ -53,7 +53,8 @@ const line = '两队都打赢，才算劝下班';
 /**
  * The overtime copy: opens its stages, bosses and rankings. Prices, and the victories over each boss in a day, until
  * midnight (`MaxTimes`): `content/card-game/tables/modes/refuge.ts`. Its stages have no daily limit. The player needs
- * two teams, which must both win; for bosses, too.
+ * two teams, which must both win; for bosses, too. Unlock level: `EliteCopy` in
+ * `content/card-game/tables/functions.ts`.
  */
 class BIZDungeon_Elite extends withMode(sync, () => {
   const { Elite } = APP.DATA;

@@ -118,7 +118,8 @@ const TRAIN_START = 900;
 /**
  * The expedition: each day from midnight on, a train passes stations where an enemy waits. Fights are free, and can be
  * repeated until the station is won. Stations and rewards: `content/card-game/tables/modes/refuge.ts`. Who can help,
- * also for free: `server/card-game/refuge/railway.ts`.
+ * also for free: `server/card-game/refuge/railway.ts`. Unlock level: `Expedition` in
+ * `content/card-game/tables/functions.ts`.
  */
 class BIZExpedition extends withPlace({
   name: 'UIExpedition',

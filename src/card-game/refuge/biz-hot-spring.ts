@@ -210,7 +210,7 @@ const BELOW_TOWELS = 102;
 /**
  * The hot spring. Seats, duration and prices: `src/card-game/rules/spring.ts`; baths a day: `DailyShowerNum` in
  * `content/card-game/tables/modes/memories.ts`. They start again at midnight; the reward of a finished bath waits. All
- * cards may bathe.
+ * cards may bathe. It opens with the refuge: `Recovery` in `content/card-game/tables/functions.ts`.
  */
 class BIZHotSpring extends withPlace({
   name: 'UIHotSpring',

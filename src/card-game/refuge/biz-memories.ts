@@ -94,7 +94,7 @@ const backRow = (panel: Panel): PanelRow => ({
 /**
  * Memories of cards: stages that give their pieces. Fights are free. Victories a day: `GirlMemoryTime` in
  * `content/card-game/tables/shops.ts`, by rank; for each stage, and pieces in all: `modes/memories.ts` there. Days
- * begin at midnight.
+ * begin at midnight. They open with the refuge: `Recovery` in `content/card-game/tables/functions.ts`.
  */
 class BIZMemories extends withMode(
   (then) => {

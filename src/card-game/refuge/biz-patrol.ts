@@ -123,7 +123,8 @@ const BUBBLE_HEIGHT = 116;
 
 /**
  * Patrols of cards. Areas with their levels, times and rewards: `src/card-game/rules/patrol.ts`. No price, no daily
- * limit; rewards wait. Cards on patrol can fight, too.
+ * limit; rewards wait. Cards on patrol can fight, too. Unlock level of all patrols: `Patrol` in
+ * `content/card-game/tables/functions.ts`.
  */
 class BIZPatrol extends withPlace({
   name: 'UIPatrol',

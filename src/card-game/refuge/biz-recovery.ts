@@ -14,7 +14,8 @@ function eat(panel: Panel): void {
 
 /**
  * Three meals a day, which give stamina. Each is served for some hours. Hours and stamina: `ReceiveActionForce` in
- * `content/card-game/tables/parameters.ts`. Each can be eaten once a day; a missed meal is lost.
+ * `content/card-game/tables/parameters.ts`. Each can be eaten once a day; a missed meal is lost. Unlock level:
+ * `Recovery` in `content/card-game/tables/functions.ts`.
  */
 class BIZRecovery extends withPanel((panel) => {
   const [isServed, next] = APP.Helper.ConditionHelper.IsCanGetStamina();

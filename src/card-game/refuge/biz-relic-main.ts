@@ -44,7 +44,8 @@ const [ON_CRANE, IN_PLACE] = [175, -10];
 /**
  * The parts factory: the player builds machines step by step. Meanwhile, guests come with fights, questions and offers.
  * Steps and goods: `content/card-game/tables/modes/factory.ts`; how often guests come:
- * `server/card-game/refuge/factory.ts`. No daily limit. Each step costs stamina, and is done at once.
+ * `server/card-game/refuge/factory.ts`. No daily limit. Each step costs stamina, and is done at once. Unlock level:
+ * `Factory` in `content/card-game/tables/functions.ts`.
  */
 class BIZRelicMain extends withPlace({
   name: 'UIFactory',

@@ -123,7 +123,7 @@ function rewardRows(panel: Panel): PanelRow[] {
 /**
  * Bosses that invade refuges. Strength a day, until midnight: `src/card-game/rules/invasion.ts`; rewards for damage:
  * `server/card-game/refuge/invasion.ts`; which bosses come, and their life: `lodgers.ts` beside it. Calling neighbours
- * is free; who comes: `lodger-help.ts` beside it.
+ * is free; who comes: `lodger-help.ts` beside it. Unlock level: `Intrusion` in `content/card-game/tables/functions.ts`.
  */
 class BIZSanctuaryInvade extends withMode(
   (then) => APP.DATA.SanctuaryInvade.GetAllBosses(() => APP.DATA.SanctuaryInvade.GetRanks(1, then)),

@@ -66,7 +66,8 @@ function boxRow(panel: Panel, chapter: number): PanelRow {
 
 /**
  * The shelter: stages in chapters, of which the latest one is listed first. Fights a day: `ShelterChallengeTimes` in
- * `content/card-game/tables/modes/refuge.ts`. Only victories count and cost stamina. The day ends at midnight.
+ * `content/card-game/tables/modes/refuge.ts`. Only victories count and cost stamina. The day ends at midnight. It opens
+ * with the refuge: `Recovery` in `content/card-game/tables/functions.ts`.
  */
 class BIZShelter extends withMode(
   (then) => APP.DATA.GirlMember.Sync(then),

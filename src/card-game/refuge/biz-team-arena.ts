@@ -147,7 +147,8 @@ function moreRows(panel: Panel): PanelRow[] {
 /**
  * The team arena. Free fights a day, until midnight: `FREE_FIGHTS` in `src/card-game/rules/arena-season.ts`; number and
  * price of further ones: `ranks.ts` beside it; opponents and score of a fight: `server/card-game/refuge/team-arena.ts`;
- * rewards and seasons: `content/card-game/tables/social.ts`. Asking for other opponents is free.
+ * rewards and seasons: `content/card-game/tables/social.ts`. Asking for other opponents is free. Unlock level:
+ * `TeamArena` in `content/card-game/tables/functions.ts`.
  */
 class BIZTeamArenaMain extends withMode(
   (then) => APP.DATA.TeamArena.GetArenaInfo(() => APP.DATA.TeamArena.GetArenaRankEnemyInfo(then)),

@@ -32,9 +32,10 @@ const TOP = 2;
 const lastFloors: Record<number, number> = {};
 
 /**
- * The towers. Prices and limits: `src/card-game/rules/tower.ts`; number of floors, what opens each tower, enemies and
- * rewards: `content/card-game/tables/modes/tower.ts`. Limits start again at midnight. In a race's tower, the player's
- * six strongest cards of that race fight.
+ * The towers. Prices and limits: `src/card-game/rules/tower.ts`; number of floors, what opens the towers of races,
+ * enemies and rewards: `content/card-game/tables/modes/tower.ts`. Limits start again at midnight. In a race's tower,
+ * the player's six strongest cards of that race fight. Unlock level of the first tower: `Tower` in
+ * `content/card-game/tables/functions.ts`.
  */
 export class BIZTower extends withPlace({
   name: 'UITower',

@@ -56,7 +56,7 @@ function roomRow(room: TrainingRoomConfig, i: number): PanelRow {
 /**
  * The training rooms: each gives goods of one kind, a few times a day. Days, attempts and goods:
  * `content/card-game/tables/modes/training.ts`. Attempts start again at midnight. Only victories count, and cost
- * stamina.
+ * stamina. Unlock level: `Training` in `content/card-game/tables/functions.ts`.
  */
 class BIZTraining extends withMode(
   (then) => APP.DATA.DailyResources.GetData(then),

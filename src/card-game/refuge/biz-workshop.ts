@@ -17,6 +17,7 @@ const WORDS = ['敲两下就好，邻居说请轻点', '一半靠手艺，一半
 
 /**
  * Makes items out of materials. Prices: `content/card-game/tables/modes/factory.ts`. No daily limit. No waiting time.
+ * Unlock level: `WorkShop` in `content/card-game/tables/functions.ts`.
  */
 class BIZWorkshop extends withPanel((panel) => {
   const products = WorkShopConfig.rows().map((row) => {

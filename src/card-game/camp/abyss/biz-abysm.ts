@@ -40,7 +40,7 @@ const DEFEAT_SECONDS = 1.6;
 /**
  * The abyss: the bosses of the layer that the camp has reached, the player's score and its next reward. Fights a day:
  * `AbyssAttackTimes` in `content/card-game/tables/camp.ts`. Its progress starts again each Monday. What counts as a
- * fight: `server/card-game/camps/abyss.ts`.
+ * fight: `server/card-game/camps/abyss.ts`. Unlock level: `Abysm` in `content/card-game/tables/functions.ts`.
  */
 class BIZAbysm extends withView({
   name: 'UIAbysmMain',

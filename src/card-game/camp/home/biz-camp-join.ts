@@ -44,6 +44,7 @@ function countOf(camp: CampEntry): string {
  * All camps of the server, for a player without one: apply, chat with the owner, or found a new camp. The wait after
  * leaving a camp: `src/card-game/rules/camp.ts`. Members and applications at most: `content/card-game/tables/camp.ts`.
  * How long computer players take to accept: `server/card-game/camps/camp.ts`; price of a new camp: `biz-creat-camp.ts`.
+ * Unlock level: `Camp` in `content/card-game/tables/functions.ts`.
  */
 class BIZCampJoin extends withView({
   name: 'UICamp_Join',

@@ -38,7 +38,7 @@ function cloneRow({ ID, name, desc, Rare }: InstanceType<typeof ItemConfig>): Pa
 
 /**
  * The clones that the player has, and their shifts. Clones are items, not cards. What a shift gives:
- * `content/card-game/tables/social.ts`.
+ * `content/card-game/tables/social.ts`. It has no unlock level.
  */
 export class BIZClone extends withPanel((panel) => {
   const { CardClone } = APP.DATA;

@@ -109,7 +109,8 @@ let seenLevel = 0;
 /**
  * The resonance, shown as a house: weak cards that sleep in its rooms have the level of the weakest among the strongest
  * cards. Prices of rooms: `ResonancePlaceCost` in `content/card-game/tables/parameters.ts`. Moving in and out is free,
- * at any time. Which cards lend their level: `src/card-game/rules/resonance.ts`.
+ * at any time. Which cards lend their level: `src/card-game/rules/resonance.ts`. Unlock level: `Command` in
+ * `content/card-game/tables/functions.ts`.
  */
 export class BIZGirlResonance extends withPlace({
   name: 'UIDorm',

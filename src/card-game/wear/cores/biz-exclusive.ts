@@ -41,7 +41,8 @@ enum Shown {
 
 /**
  * A core: its attributes and passives, its levels, and its wearer's gems. Prices: `content/card-game/tables/cores.ts`;
- * highest levels: `ExclusiveLevelLimit` in `parameters.ts` beside it. There is no daily limit.
+ * highest levels: `ExclusiveLevelLimit` in `parameters.ts` beside it. There is no daily limit. Unlock level:
+ * `ExclusiveCore` in `content/card-game/tables/functions.ts`.
  */
 export class BIZExclusive extends WearScreen {
   card: Card | null = null;

@@ -32,7 +32,8 @@ const growing = ({ level, cfg }: CardPiece) => ({ level, maxLevel: cfg.MaxLevel,
 
 /**
  * The card home's page of equipment. It belongs to the card's place in the line-up: each of the four pieces is levelled
- * up, and then turned into a better one. Prices: `content/card-game/tables/gear.ts`. There is no daily limit.
+ * up, and then turned into a better one. Prices: `content/card-game/tables/gear.ts`. There is no daily limit. Unlock
+ * level: `Equipment` in `content/card-game/tables/functions.ts`.
  */
 class BIZTapEquipInfo extends WearPage {
   private get pieces(): (CardPiece | undefined)[] {

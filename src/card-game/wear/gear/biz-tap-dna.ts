@@ -25,7 +25,8 @@ function mark(knightid: number, pos: number, markid: number, done: () => void): 
 
 /**
  * The card home's page of imprints: each gives a passive. Values: `content/card-game/tables/bonds.ts`. Putting them on
- * and taking them off is free. Number of places: `markids` in `server/card-game/making.ts`.
+ * and taking them off is free. Number of places: `markids` in `server/card-game/making.ts`. Unlock level: `DNAImprint`
+ * in `content/card-game/tables/functions.ts`.
  */
 export class BIZTapDNA extends WearPage {
   protected override makeRecord(): WearPageRecord {

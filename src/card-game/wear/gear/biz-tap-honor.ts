@@ -20,7 +20,8 @@ import { WearPage, type WearPageRecord } from '../look/wear-page.ts';
 
 /**
  * The card home's page of honours. Three certificates raise the card's honour level, and are used up. What a level
- * costs and gives: `content/card-game/tables/bonds.ts`. There is no daily limit.
+ * costs and gives: `content/card-game/tables/bonds.ts`. There is no daily limit. Unlock level: `Honor` in
+ * `content/card-game/tables/functions.ts`.
  */
 export class BIZTapHonor extends WearPage {
   protected override makeRecord(): WearPageRecord {

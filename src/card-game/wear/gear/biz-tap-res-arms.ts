@@ -33,7 +33,7 @@ function effectOf(arms: Arms, slot: number): string {
 /**
  * The card home's page of arms. Several cards can share one; its slots are filled with items that cards provide.
  * Values: `content/card-game/tables/gear.ts`. There is no daily limit. Number of places: `resarms` in
- * `server/card-game/making.ts`.
+ * `server/card-game/making.ts`. Unlock level: `ResArms` in `content/card-game/tables/functions.ts`.
  */
 class BIZTapResArms extends WearPage {
   override OnOpen(): void {

@@ -32,7 +32,8 @@ let lastGem = 0;
 
 /**
  * Changes a gem's random entries, or makes a better gem out of several. The player can keep entries for a price.
- * Prices: `src/card-game/rules/gems.ts`. There is no daily limit.
+ * Prices: `src/card-game/rules/gems.ts`. There is no daily limit. Unlock level: `GemCompose` in
+ * `content/card-game/tables/functions.ts`.
  */
 export class BIZGemCompose extends GemScreen {
   /** Places of the entries to keep. */

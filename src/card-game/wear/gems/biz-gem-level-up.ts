@@ -37,7 +37,10 @@ const rarestFirst = by<CardGem>(
 
 const isSugar = (id: number): boolean => ItemConfig.Get(id)?.MinorType === ItemMinorType.Gem_Exp;
 
-/** Levels a gem up with sugar and other gems. Costs: `content/card-game/tables/gems.ts`. There is no daily limit. */
+/**
+ * Levels a gem up with sugar and other gems. Costs: `content/card-game/tables/gems.ts`. There is no daily limit. Unlock
+ * level: `GemLevelUp` in `content/card-game/tables/functions.ts`.
+ */
 export class BIZGemLevelUp extends GemScreen {
   private gemID = 0;
   /** What the gem will eat: the number by gem id, or by item id for sugar. */
