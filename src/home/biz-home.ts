@@ -60,8 +60,9 @@ async function loadHome(): Promise<void> {
 }
 
 /**
- * The home screen (battle tab): the chapters of the main stages, and buttons to everything that players do each day.
- * A battle costs `Parameter.BattleEnergy`, and has no daily limit.
+ * The home screen (battle tab): the chapters of the main stages, and buttons to everything that players do each day. A
+ * battle costs `Parameter.BattleEnergy`, and has no daily limit. After a sign-in, the chapter shows that was fought
+ * last (`src/data/stages/stage-data.ts`).
  */
 export class BIZHome extends withView({
   name: 'UIHomeNewNew',
