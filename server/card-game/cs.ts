@@ -14,7 +14,7 @@ answerNamed('cs.C2S_Flush', (player) => {
   player.pushCards();
 });
 
-/** Sets a new player's first name. Changing it later costs diamonds, as in the live game. */
+/** Sets a new player's first name. Changing it: `server/features/rename.ts`. */
 answerNamed('cs.C2S_Create', (player, { name }) => {
   if (users.of(player).name !== defaultName(player.id)) refuse(Code.DONE);
   checkPlayerName(player, name);
