@@ -42,8 +42,8 @@ export interface LoginView {
  * The steps from the opened login screen to the home screen: update check, sign-in, server list, login, loading. How
  * often it tries to connect, and how long it waits, is decided in `src/net/socket/link-state.ts`. Who signs in on a
  * second device is signed out on the first (`server/world/player.ts`). Chosen at first is the server on which the
- * player was last, for new ones the newest (`server/login/actions.ts`). The player always enters the game with the
- * start button.
+ * player was last, for new ones the newest (`server/login/actions.ts`). The player enters the game with the start
+ * button, or by choosing a server on which he has no character yet.
  */
 export class LoginFlow {
   private isOpen = false;
