@@ -40,7 +40,7 @@ import { giveUnclaimed } from '../unclaimed.ts';
 // price of further fights: `ranks.ts` beside it; rewards: `content/card-game/tables/social.ts`. Fights, also bought
 // ones, are lost at midnight. Players get rewards that they haven't taken at the end of the day or season. All
 // opponents are computer players with a similar score; the levels of their cards follow the player's level
-// (`teamsAgainst`).
+// (`teamsAgainst`). The player sees their teams before he chooses his own; nobody sees his.
 
 /** The score with which each season begins. */
 const START = 1000;

@@ -61,8 +61,9 @@ function show(stage: StageConfig, { report, awards, suc, star }: Fought, wasWon:
 }
 
 /**
- * The round from which a first fight can be skipped. It depends on the player's rank; undefined if the fight can't be
- * skipped.
+ * Rounds before a first fight can be skipped. Bosses: `CreamAndBossCanSkip` in `parameters.ts`. Others: `OneRoundCombat` of
+ * the player's VIP rank. Undefined leaves it at the replay's default, `ROUNDS_BEFORE_SKIP` in `biz-replay.ts`. A stage
+ * that was won before can be skipped at once.
  */
 function firstSkipRound({ IfJump, IfBoss }: StageConfig): number | undefined {
   const { VIPHelper } = APP.Helper;
