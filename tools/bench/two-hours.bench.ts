@@ -10,6 +10,7 @@ import { clock } from '../../src/engine/clock/clock.ts';
 import { countTimers } from '../../src/engine/clock/scheduler.ts';
 import { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
+import { RaceLampManager } from '../../src/social/race-lamp-manager.ts';
 import { controllerByName, replaceController } from '../../src/ui/controller/registry.ts';
 import { nextUntried, tap } from '../../test/game/buttons.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
@@ -51,6 +52,8 @@ export default async function bench(): Promise<BenchRow[]> {
   console.log = console.error = () => {};
   try {
     const game = await HomeGame.start({ past: 'grown' });
+    // The marquee subscribes with its first line, which may come in any round.
+    RaceLampManager.getInstance();
     const { screens } = await explore(game);
     const done = { taps: 0, requests: 0, battles: 0 };
     const fighter = new BattlePlayer(new Random(1));
