@@ -37,7 +37,6 @@ export class MailCenter {
     hear(S2C_GetMail, ({ mails }) => {
       this.AddNewMail(mails);
       if (!this.isReloading) APP.BIZ.Additive('BIZMail');
-      this.isReloading = false;
     });
     hear(S2C_MailFlag, ({ flag, new_mail = false, mails }) => {
       this._isNewEmail = flag ? true : new_mail;
