@@ -1,4 +1,4 @@
-import { vi } from 'vitest';
+import { expect, vi } from 'vitest';
 import { energy } from '../../content/tables/ids.ts';
 import { character } from '../../server/features/pets.ts';
 import { progressOf } from '../../server/features/stages.ts';
@@ -49,4 +49,18 @@ export async function enterBattle(servers: Servers): Promise<Game> {
   const game = await openGame(servers);
   for (const button of ['startGame', 'btnStart']) await game.tap(button);
   return game;
+}
+
+/** Turns on automatic card picks. Cards that are offered before that cover the button, so it picks them. */
+export async function pickAutomatically({ page }: Game): Promise<void> {
+  const tapNext = async () => {
+    const [button, card] = await page.evaluate(() => [
+      window.inside.find('autoBtn', true),
+      window.inside.find('skillSelect1', true),
+    ]);
+    const place = button ?? card;
+    if (place) await page.mouse.click(place.x, place.y);
+    return !!button;
+  };
+  await expect.poll(tapNext, { timeout: 120_000, interval: 300 }).toBe(true);
 }

@@ -6,7 +6,7 @@ import { progressOf } from '../../server/features/stages.ts';
 import { type Servers, startServers } from '../../server/index.ts';
 import type { Player } from '../../server/world/player.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
-import { createBeginner, enterBattle, makeInvincible } from './beginner.ts';
+import { createBeginner, enterBattle, makeInvincible, pickAutomatically } from './beginner.ts';
 import './page.ts';
 
 /** A stage that a beginner loses. */
@@ -35,6 +35,8 @@ test('a stage is won with all buttons of a battle, for a double reward; a sign-i
   await game.see('skillSelect2', true);
   const [title] = await game.read('skillSelect2');
   await game.tap('skillSelect2');
+  // The next cards would cover the other buttons.
+  await pickAutomatically(game);
   const { x, y } = await game.see('skillTimer1', true);
   await game.page.mouse.move(x, y);
   await game.page.mouse.down();
@@ -46,7 +48,6 @@ test('a stage is won with all buttons of a battle, for a double reward; a sign-i
   await game.tap('accelerateBtn');
   expect(await game.read('accelerateValue')).toEqual(['1']);
 
-  await game.tap('autoBtn');
   await game.waitFor('btn3Effect', true);
   await game.tap('plusBtn3');
   await game.see('releasePowerLabel');
@@ -76,7 +77,7 @@ test('a stage is lost after a pause and a broken connection', async () => {
   way.stage_id = way.lst_stage = HARD_STAGE;
   const game = await enterBattle(servers);
   await game.tap('skillSelect1');
-  await game.tap('autoBtn');
+  await pickAutomatically(game);
   await game.tap('pauseBtn');
   await game.tap('继续');
   servers.faults.cutNextFrame = true;

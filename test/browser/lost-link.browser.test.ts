@@ -4,7 +4,7 @@ import { count } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
 import type { Player } from '../../server/world/player.ts';
 import { memoryStorage } from '../../server/world/storage.ts';
-import { createBeginner, enterBattle, makeInvincible, openGame } from './beginner.ts';
+import { createBeginner, enterBattle, makeInvincible, openGame, pickAutomatically } from './beginner.ts';
 import { pageBrowser } from './page.ts';
 
 /** Time limit for a busy machine. */
@@ -31,7 +31,7 @@ test('a battle continues after half a minute without a server, and is rewarded t
   makeInvincible(player);
   const coins = () => count(servers.world.player(player.id), item.coins);
   const game = await enterBattle(servers);
-  await game.tap('autoBtn');
+  await pickAutomatically(game);
   const before = coins();
 
   await servers.close();

@@ -9,7 +9,7 @@ import { areas } from '../../server/login/areas.ts';
 import { pastOf } from '../../server/pasts/pasts.ts';
 import { playPast } from '../../server/pasts/play-past.ts';
 import type { Player } from '../../server/world/player.ts';
-import { makeInvincible } from './beginner.ts';
+import { makeInvincible, pickAutomatically } from './beginner.ts';
 import { fillIn, signInAtHome } from './player-at-home.ts';
 
 /** Level from which the arena is open. */
@@ -85,7 +85,7 @@ test("two players join a guild and fight in the arena; each sees the other's act
     const before = coins();
     await winner.game.tap('btnChallenge');
     await winner.game.tap('btnChallenge', loser.name);
-    await winner.game.tap('autoBtn');
+    await pickAutomatically(winner.game);
     await winner.game.waitFor('确定');
     await winner.game.tap('确定');
     await expect.poll(() => winner.game.read('challengeTime'), SOON).toEqual(['今日挑战次数:99/100']);
