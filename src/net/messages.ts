@@ -94,7 +94,7 @@ export const askEach: typeof ask = (request, message, done, atEnd) => {
 
 /**
  * Like `ask`, but does nothing while a request of this type still waits for its reply, even one with other contents. It
- * doesn't retry after a lost reply: the card game's `askOnce` (`src/card-game/ground/ask-once.ts`) does.
+ * doesn't retry after a lost reply: the card game's `askWithRetry` (`src/card-game/ground/ask-with-retry.ts`) does.
  */
 export const askOnce: typeof ask = (request, message, done, atEnd) => {
   if (!isAsking(request)) ask(request, message, done, atEnd);

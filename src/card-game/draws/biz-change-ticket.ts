@@ -3,7 +3,7 @@ import { type Panel, withPanel } from '../panels/panel.ts';
 import { STAMP_OFFERS } from '../rules/draws.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   GetItemName,
   itemPath,
@@ -51,7 +51,7 @@ function exchange(panel: Panel, count: number, isEnough: boolean): void {
     toast(word('stamps_missing'));
     return;
   }
-  askOnce(C2S('cs.ChangeDrawCardItem'), { drawtype: 1, count }, ({ award }) => panel.ShowTaken(award));
+  askWithRetry(C2S('cs.ChangeDrawCardItem'), { drawtype: 1, count }, ({ award }) => panel.ShowTaken(award));
 }
 
 registerController('BIZChangeTicket', BIZChangeTicket);

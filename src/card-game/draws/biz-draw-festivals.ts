@@ -6,7 +6,7 @@ import { ShopType } from '../tables/enums/shops.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   faceOf,
   itemPath,
@@ -44,7 +44,9 @@ function stepRows(panel: Panel, actid: number, places: readonly number[]): Panel
     const [num, value, size] = [DrawTimes[place]!, RewardItemID[place]!, RewardItemNumber[place]!];
     const state = DrawFestivals.stateOf(actid, num);
     const get = () =>
-      askOnce(C2S('gmact.GetDrawActivityActTask'), { actid, num }, ({ award }) => panel.ShowTaken(award));
+      askWithRetry(C2S('gmact.GetDrawActivityActTask'), { actid, num }, ({ award }) =>
+        panel.ShowTaken(award),
+      );
     return {
       picture: itemPath(value),
       rarity: ItemConfig.Get(value)?.Rare ?? 2,

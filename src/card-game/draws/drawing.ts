@@ -4,7 +4,7 @@ import { type DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
 import { DrawCardType } from '../tables/enums/cards.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   confirm,
   EventType,
@@ -32,7 +32,7 @@ function draw(pool: DrawPool, count: 1 | 10, is_destruct: boolean, done: Done): 
   }
   const { missing, substitute } = pool.priceOf(count);
   const send = () =>
-    askOnce(
+    askWithRetry(
       C2S('cultivate.DrawCard'),
       { drawtype: type, gachaid: kind, drawid: id, count, is_destruct },
       done,

@@ -1,7 +1,7 @@
 // Requests of the card game. They use the live game's link, which handles refusals, lost links and double taps:
 //
 //     ask(C2S('camp.CampMembers'), {}, ({ members }) => this.show(members));
-//     askOnce(C2S('cultivate.DrawCard'), { drawtype: 1, count: 10 }, ({ getItem }) => this.show(getItem));
+//     askWithRetry(C2S('cultivate.DrawCard'), { drawtype: 1, count: 10 }, ({ getItem }) => this.show(getItem));
 //     hear(S2C('cultivate.GetKnight'), (knights) => APP.DATA.CardBag.SetData(knights));
 //
 // The fields of requests are declared in `../wire/requests`, those of replies in `Bodies` (`../wire/messages.ts`).
@@ -22,7 +22,7 @@ import {
 import { makeStayCheck } from './stay-check.ts';
 
 export { report } from '../../net/messages.ts';
-export { askOnce } from './ask-once.ts';
+export { askWithRetry } from './ask-with-retry.ts';
 
 /** Like `ask` of the live game, but its callbacks don't run after the player has left the card game. */
 export const ask: typeof askAnybody = (request, message, done, atEnd) => {
@@ -67,7 +67,7 @@ export function S2C<Name extends Topic<'S2C'>>(name: Name): Heard<BodyOf<Named<N
   return { id: idOf(name.replace('.', '.S2C_')), decode: decode as never };
 }
 
-/** A request to the server, for `ask` and `askOnce`. */
+/** A request to the server, for `ask` and `askWithRetry`. */
 export function C2S<Name extends Topic<'C2S'>>(
   name: Name,
 ): Request<BodyOf<Named<Name, 'C2S'>>, BodyOf<Named<Name, 'S2C'>>> {

@@ -3,7 +3,7 @@ import { cardView } from '../ground/views.ts';
 import { FirstNameConfig, SecondNameConfig } from '../tables/draws.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   Button,
   C2S,
   EditBox,
@@ -57,7 +57,7 @@ class BIZSetName extends withView({
       toast(word('illegal_nickname'), 3);
       return;
     }
-    askOnce(C2S('cs.Create'), { name, type: TYPE }, () => {
+    askWithRetry(C2S('cs.Create'), { name, type: TYPE }, () => {
       APP.DATA.Role.name = name;
       EventManager.TriggerListener(EventType.OnUserInfoChange);
       this.Leave();

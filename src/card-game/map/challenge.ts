@@ -2,7 +2,7 @@ import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { BattleType } from '../tables/enums/fights.ts';
 import type { StageConfig } from '../tables/stages.ts';
-import { APP, askOnce, C2S, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep } from '../toolbox/index.ts';
+import { APP, askWithRetry, C2S, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
 type Fought = BodyOf<'mainchapter.S2C_ChallengeStage'>;
@@ -19,7 +19,7 @@ export function challenge(stage: StageConfig, fought: (result: Fought) => void):
     return;
   }
   withTeam(() =>
-    askOnce(
+    askWithRetry(
       C2S('mainchapter.ChallengeStage'),
       { type: Difficulty, sid: ID },
       ifStaying((result: Fought) => {

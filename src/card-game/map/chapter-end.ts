@@ -1,7 +1,7 @@
 import type { BIZBase } from '../../ui/controller/biz-base.ts';
 import { NORMAL, STAR_BOXES } from '../rules/chapters.ts';
 import type { ChapterConfig } from '../tables/stages.ts';
-import { APP, askOnce, C2S } from '../toolbox/index.ts';
+import { APP, askWithRetry, C2S } from '../toolbox/index.ts';
 
 /** The end of a finished chapter: shows its summary, then opens all boxes that are due. */
 export function AutoGetAllAwards(map: BIZBase, chapter: ChapterConfig, done: () => void): void {
@@ -20,7 +20,7 @@ export function AutoGetAllAwards(map: BIZBase, chapter: ChapterConfig, done: () 
       done();
       return;
     }
-    askOnce(C2S('mainchapter.OneKeyDrawChapterReward'), { type: Difficulty, chid: ID }, ({ awards }) => {
+    askWithRetry(C2S('mainchapter.OneKeyDrawChapterReward'), { type: Difficulty, chid: ID }, ({ awards }) => {
       if (!map.IsActive) return;
       if (!awards.length) {
         done();

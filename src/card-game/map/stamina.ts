@@ -1,6 +1,6 @@
 import { ItemMinorType } from '../tables/enums/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
-import { APP, askOnce, C2S, confirm, FastGet, ItemIDEnum, showAwards, word } from '../toolbox/index.ts';
+import { APP, askWithRetry, C2S, confirm, FastGet, ItemIDEnum, showAwards, word } from '../toolbox/index.ts';
 
 /**
  * Offers stamina: a meal that is ready, else a drink from the bag, else the sources of stamina. How it comes back:
@@ -16,7 +16,7 @@ export function offerStamina(done: () => void): void {
     showAwards(award);
     done();
   };
-  if (isServed) confirm(word('meal_waits'), () => askOnce(C2S('useract.RefugeGetStamina'), {}, take));
+  if (isServed) confirm(word('meal_waits'), () => askWithRetry(C2S('useract.RefugeGetStamina'), {}, take));
   else if (drink)
     confirm(word('drink_waits', drink.name, ItemBag.GetCount(drink.ID)), () =>
       APP.Helper.BagHelper.SendUseNormalItem(drink.ID, 1, take),

@@ -1,7 +1,7 @@
 import type { StageConfig } from '../tables/stages.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   GetPVESweepInfo,
   GetStagePieces,
@@ -24,7 +24,7 @@ export function sweepStage(stage: StageConfig, done?: () => void): void {
     showAwards(awards);
   });
   const send = (cnt: number) =>
-    askOnce(C2S('mainchapter.FastChallengeStage'), { type: Difficulty, sid: ID, cnt }, show);
+    askWithRetry(C2S('mainchapter.FastChallengeStage'), { type: Difficulty, sid: ID, cnt }, show);
   const sweep = (most: number) =>
     APP.BIZ.Additive(
       'BIZSimpleRepeat',

@@ -1,6 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { type Panel, withPanel } from '../panels/panel.ts';
-import { APP, askOnce, C2S, ItemIDEnum, registerController } from '../toolbox/index.ts';
+import { APP, askWithRetry, C2S, ItemIDEnum, registerController } from '../toolbox/index.ts';
 
 const MEALS = [
   ['item/steaming-bowl', '早饭', '粥还烫，先吹两口'],
@@ -9,7 +9,7 @@ const MEALS = [
 ] as const;
 
 function eat(panel: Panel): void {
-  askOnce(C2S('useract.RefugeGetStamina'), {}, ({ award }) => panel.ShowTaken(award));
+  askWithRetry(C2S('useract.RefugeGetStamina'), {}, ({ award }) => panel.ShowTaken(award));
 }
 
 /**

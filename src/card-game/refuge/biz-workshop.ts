@@ -4,7 +4,7 @@ import { amountsOf, asGained } from '../rules/goods.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { WorkShopConfig } from '../tables/stages.ts';
 import {
-  askOnce,
+  askWithRetry,
   C2S,
   canPay,
   ItemIDEnum,
@@ -23,8 +23,10 @@ class BIZWorkshop extends withPanel((panel) => {
   const products = WorkShopConfig.rows().map((row) => {
     const { WorkShopID, ProductID, NeedMaterial, MaterialNum, Product } = row;
     const make = () =>
-      askOnce(C2S('refuge.WorkShopMake'), { workshopid: WorkShopID, productid: ProductID }, ({ awards }) =>
-        panel.ShowTaken(awards),
+      askWithRetry(
+        C2S('refuge.WorkShopMake'),
+        { workshopid: WorkShopID, productid: ProductID },
+        ({ awards }) => panel.ShowTaken(awards),
       );
     const needs = asGained(amountsOf(NeedMaterial, MaterialNum));
     return { Product, needs, canMake: needs.every(({ value, size }) => held(value) >= size), make };

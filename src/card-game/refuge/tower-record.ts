@@ -6,7 +6,7 @@ import { FIRST_TOWER, floorOf, sweptStages, TOWER_LIMITS, TOWER_PRICES } from '.
 import { TowerBattlePassConfig, TowerRaceConfig } from '../tables/modes.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   CombineRewards,
   faceOf,
@@ -35,7 +35,7 @@ function sweepRow(panel: RecordScreen, tower: number): PanelRow {
   const stages = sweptStages(tower, Tower.finalStage[tower] ?? 0);
   const left = TOWER_LIMITS.sweep - Tower.sweeps;
   const go = () =>
-    askOnce(C2S('refuge.TowerSweep'), { difficult: tower }, ({ awards }) => panel.ShowTaken(awards));
+    askWithRetry(C2S('refuge.TowerSweep'), { difficult: tower }, ({ awards }) => panel.ShowTaken(awards));
   return {
     thing: 'sweep',
     name: stages.length > 1 ? `扫荡最近${stages.length}层` : '扫荡楼梯',
@@ -68,7 +68,7 @@ function passRow(panel: RecordScreen): PanelRow {
   const needed = floorOf(next.OpenParam1[0] ?? 0);
   const take = () => Tower.GetWarTokenAward(PASS, 0, 0, ({ awards }) => panel.ShowTaken(awards));
   const buy = () =>
-    askOnce(C2S('refuge.TowerBuyPass'), { battleid: PASS }, () => {
+    askWithRetry(C2S('refuge.TowerBuyPass'), { battleid: PASS }, () => {
       Tower.BuyWarToken(PASS);
       panel.Refresh();
     });
@@ -92,7 +92,7 @@ function passRow(panel: RecordScreen): PanelRow {
 function moreTimesRow(panel: RecordScreen): PanelRow {
   const { Tower } = APP.DATA;
   const left = TOWER_LIMITS.moreTimes - Tower.moreTimes;
-  const go = () => askOnce(C2S('refuge.TowerMoreTimes'), {}, () => panel.Refresh());
+  const go = () => askWithRetry(C2S('refuge.TowerMoreTimes'), {}, () => panel.Refresh());
   return {
     thing: 'again',
     name: '再来一次',

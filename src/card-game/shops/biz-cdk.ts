@@ -1,5 +1,5 @@
 import {
-  askOnce,
+  askWithRetry,
   Button,
   C2S,
   cardView,
@@ -28,7 +28,7 @@ class BIZCDK extends withPopUp({
       const cdk = ui.input.text;
       if (!cdk.trim()) toast(word('cdk_empty'), 2);
       else
-        askOnce(C2S('useract.GetCdkAward'), { cdk }, ({ award }) => {
+        askWithRetry(C2S('useract.GetCdkAward'), { cdk }, ({ award }) => {
           if (this.IsActive) this.Leave();
           showAwards(award);
         });

@@ -1,7 +1,7 @@
 import type { Card } from '../data/cards/card.ts';
 import { IsActivableFettersCanActive } from '../data/cards/helper/bonds.ts';
 import { ActivableFetterConfig, NewSkillConfig } from '../tables/cards.ts';
-import { APP, askOnce, C2S, GetPropertyNumber, GetSkillName, word } from '../toolbox/index.ts';
+import { APP, askWithRetry, C2S, GetPropertyNumber, GetSkillName, word } from '../toolbox/index.ts';
 
 /** An advantage that cards of a team have from each other: a pair skill, or a bonus for the same race. */
 export interface Bond {
@@ -35,7 +35,7 @@ function gainsOf(card: Card): { text: string; waiting: number[] } {
 
 /** Activates one after the other, and then calls `done`. */
 function activateAll([first, ...others]: { baseid: number; fetter: number }[], done: () => void): void {
-  if (first) askOnce(C2S('cultivate.KnightFetters'), first, () => activateAll(others, done));
+  if (first) askWithRetry(C2S('cultivate.KnightFetters'), first, () => activateAll(others, done));
   else done();
 }
 

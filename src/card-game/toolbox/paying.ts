@@ -8,7 +8,7 @@ import { FastGet } from './navigation.ts';
 /**
  * Whether the player can pay. If not, opens the source of the first missing item.
  *
- *     if (canPay([[ItemIDEnum.Gem, 50]])) askOnce(C2S('cultivate.DrawCard'), { drawtype: 1, count: 1 });
+ *     if (canPay([[ItemIDEnum.Gem, 50]])) askWithRetry(C2S('cultivate.DrawCard'), { drawtype: 1, count: 1 });
  */
 export function canPay(costs: readonly Amount[]): boolean {
   const missing = costs.find(([item, count]) => APP.DATA.ItemBag.GetCount(item) < count);

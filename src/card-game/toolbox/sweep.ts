@@ -1,7 +1,7 @@
 import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { confirm, toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
-import { askOnce, C2S } from '../ground/requests.ts';
+import { askWithRetry, C2S } from '../ground/requests.ts';
 import { word } from '../ground/words.ts';
 import { ALL_STARS } from '../rules/report.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
@@ -86,6 +86,6 @@ function offerReset({ ID, Difficulty }: Stage, used: number, done?: () => void):
   const money = settingOf('MainChapterResetCostType');
   confirm(`${word('tips_reset_pve', price)}\n${word('leave_times_reset_pve', left)}`, () => {
     if (APP.DATA.ItemBag.GetCount(money) < price) FastGet(money);
-    else askOnce(C2S('mainchapter.ResetStageCnt'), { type: Difficulty, sid: ID }, done);
+    else askWithRetry(C2S('mainchapter.ResetStageCnt'), { type: Difficulty, sid: ID }, done);
   });
 }

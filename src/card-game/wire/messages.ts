@@ -58,7 +58,7 @@ export type BodyOf<Name> = Name extends keyof Requests
     : AnyFields;
 
 /**
- * A request that is sent again has the same `serial`, so that the server repeats its first reply. `ground/ask-once.ts`
+ * A request that is sent again has the same `serial`, so that the server repeats its first reply. `ground/ask-with-retry.ts`
  * decides when it is sent again.
  */
 interface Repeated {

@@ -4,7 +4,7 @@ import type { CampsiteWantedConfig } from '../../tables/camp.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
-import { APP, askOnce, C2S, EventManager, EventType, ifStaying, word } from '../../toolbox/index.ts';
+import { APP, askWithRetry, C2S, EventManager, EventType, ifStaying, word } from '../../toolbox/index.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 
 /** Identifies the camp's boss to the screen where a team is chosen. */
@@ -45,5 +45,5 @@ function startFight(battleId: number, teamID: number): void {
       };
     };
   });
-  askOnce(C2S('campboss.CampBossChallenge'), { teamID }, show);
+  askWithRetry(C2S('campboss.CampBossChallenge'), { teamID }, show);
 }

@@ -5,7 +5,7 @@ import { RED_PACKET_PRICE } from '../../rules/camp.ts';
 import {
   APP,
   ask,
-  askOnce,
+  askWithRetry,
   C2S,
   EventType,
   ItemIDEnum,
@@ -29,7 +29,7 @@ function taskRow(panel: Panel, task: CampTask): PanelRow {
   const { taskid, process: now, target: all, isTaken, awards: goods } = task;
   const [picture, screen] = TASKS[taskid - 1]!;
   const take = () =>
-    askOnce(C2S('camp.CampTaskGetAward'), { taskid }, (reply) => {
+    askWithRetry(C2S('camp.CampTaskGetAward'), { taskid }, (reply) => {
       tasks = reply.tasks;
       panel.ShowTaken(reply.awards);
     });
@@ -49,7 +49,7 @@ function taskRow(panel: Panel, task: CampTask): PanelRow {
 }
 
 function bagRow(panel: Panel, { id, RedPaperName, SenderName, isRewardGetted, left }: RedBag): PanelRow {
-  const open = () => askOnce(C2S('camp.RecieveRedBag'), { id }, ({ awards }) => panel.ShowTaken(awards));
+  const open = () => askWithRetry(C2S('camp.RecieveRedBag'), { id }, ({ awards }) => panel.ShowTaken(awards));
   const look = () => void panel.Additive('BIZCampRedBag', id);
   const isMine = !isRewardGetted && left > 0;
   return {
@@ -80,7 +80,7 @@ class BIZCampFire extends withMode(
     const { redBags } = APP.DATA.Campsite;
     const [value, size] = RED_PACKET_PRICE;
     const done = tasks.filter(({ process, target }) => process >= target).length;
-    const treat = () => askOnce(C2S('camp.SendRedBag'), {}, () => panel.Refresh());
+    const treat = () => askWithRetry(C2S('camp.SendRedBag'), {}, () => panel.Refresh());
     return {
       title: word('camp_fire'),
       line: word('camp_fire_line'),

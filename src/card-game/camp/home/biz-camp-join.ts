@@ -3,7 +3,7 @@ import { CampsiteLevelConfig } from '../../tables/camp.ts';
 import {
   APP,
   ask,
-  askOnce,
+  askWithRetry,
   at,
   Button,
   C2S,
@@ -165,7 +165,7 @@ class BIZCampJoin extends withView({
       if (autoadd) this.enter();
       else if (isapply) toast(word('camp_applied'));
     };
-    askOnce(C2S('camp.CampApply'), { id: camp.id, isapply }, ifStaying(take));
+    askWithRetry(C2S('camp.CampApply'), { id: camp.id, isapply }, ifStaying(take));
   }
 
   /** Opens the player's own camp. Its back button leads home, not to this list. */

@@ -11,7 +11,7 @@ import {
 import { CampsitePostion as Position, CampsiteThrones as Right } from '../../tables/enums/modes.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   at,
   Button,
   C2S,
@@ -52,9 +52,13 @@ function columnActions({ uid, column }: CampMember, canMove: boolean, done: () =
     text: word('camp_line_now', line),
     verb: '挪',
     go: () =>
-      askOnce(C2S('camp.MoveColumnMember'), { uid, column: (column + 1) % settingOf('BaseTeamNum') }, done),
+      askWithRetry(
+        C2S('camp.MoveColumnMember'),
+        { uid, column: (column + 1) % settingOf('BaseTeamNum') },
+        done,
+      ),
   };
-  const save = (name: string) => askOnce(C2S('camp.ModifyColumnName'), { column, name }, done);
+  const save = (name: string) => askWithRetry(C2S('camp.ModifyColumnName'), { column, name }, done);
   const rename: MemberAction = {
     name: word('camp_line_rename'),
     text: word('camp_line_now', line),
@@ -75,7 +79,7 @@ function columnActions({ uid, column }: CampMember, canMove: boolean, done: () =
     verb: '散',
     go: () =>
       confirm(word('camp_dismiss_sure'), () =>
-        askOnce(
+        askWithRetry(
           C2S('camp.DismissCamp'),
           {},
           ifStaying(() => void APP.BIZ.FallBack(APP.BIZ.HOME)),
@@ -101,7 +105,7 @@ export function actionsFor(member: CampMember, done: () => void): MemberAction[]
   const held = (position: number) =>
     (Campsite.memberUid ?? []).filter((one) => positionOf(one) === position).length;
   const appoint = (pos: number) => () => {
-    const send = () => askOnce(C2S('camp.CampSetPos'), { uid, pos }, done);
+    const send = () => askWithRetry(C2S('camp.CampSetPos'), { uid, pos }, done);
     if (pos === Leader) confirm(word('camp_hand_over_sure', member.name), send);
     else send();
   };
@@ -122,14 +126,16 @@ export function actionsFor(member: CampMember, done: () => void): MemberAction[]
       text: word('camp_kick_text'),
       verb: '请',
       go: () =>
-        confirm(word('camp_kick_sure', member.name), () => askOnce(C2S('camp.KickOutMember'), { uid }, done)),
+        confirm(word('camp_kick_sure', member.name), () =>
+          askWithRetry(C2S('camp.KickOutMember'), { uid }, done),
+        ),
     });
   if (now === Leader && offline && APP.TIME.Now() - offline >= LEADER_ABSENCE)
     actions.push({
       name: word('camp_impeach'),
       text: word('camp_impeach_text', timeSince(offline)),
       verb: '点火',
-      go: () => askOnce(C2S('camp.CampImpeach'), {}, done),
+      go: () => askWithRetry(C2S('camp.CampImpeach'), {}, done),
     });
   return [...actions, ...lines];
 }

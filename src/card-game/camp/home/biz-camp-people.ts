@@ -4,7 +4,7 @@ import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
 import {
   APP,
   ask,
-  askOnce,
+  askWithRetry,
   at,
   Button,
   C2S,
@@ -137,8 +137,8 @@ class BIZCampHell_2 extends withView({
       row.name.text = name;
       row.state.text = word('camp_guest', level);
       row.log.text = '';
-      onClick(row.btnAgree, () => askOnce(C2S('camp.CampAgree'), { uid }, () => this.load()));
-      onClick(row.btnReject, () => askOnce(C2S('camp.CampReject'), { uid }, () => this.load()));
+      onClick(row.btnAgree, () => askWithRetry(C2S('camp.CampAgree'), { uid }, () => this.load()));
+      onClick(row.btnReject, () => askWithRetry(C2S('camp.CampReject'), { uid }, () => this.load()));
     });
   }
 }

@@ -3,7 +3,7 @@ import { LONGEST_NAME, REJOIN_WAIT } from '../../rules/camp.ts';
 import { CampsiteThrones as Right } from '../../tables/enums/modes.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   at,
   Button,
   C2S,
@@ -87,7 +87,7 @@ class BIZCampHell_3 extends withView({
   }
 
   private quit(): void {
-    askOnce(C2S('camp.CampQuit'), {}, () => {
+    askWithRetry(C2S('camp.CampQuit'), {}, () => {
       APP.DATA.Campsite.QuitCamp();
       if (this.IsActive) void APP.BIZ.FallBack(APP.BIZ.HOME);
     });

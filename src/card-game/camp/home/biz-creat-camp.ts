@@ -4,7 +4,7 @@ import { LONGEST_NAME } from '../../rules/camp.ts';
 import { CampsiteTalkConfig } from '../../tables/camp.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   Button,
   C2S,
   cardView,
@@ -66,7 +66,7 @@ class BIZCreatCamp extends withView({
       APP.BIZ.SetHistory();
       APP.BIZ.Active('BIZCampsiteMap');
     });
-    askOnce(C2S('camp.CampCreate'), { name, notice, decl, column_name: lines }, (reply) => {
+    askWithRetry(C2S('camp.CampCreate'), { name, notice, decl, column_name: lines }, (reply) => {
       APP.DATA.Campsite.SetData(reply);
       enter();
     });

@@ -4,7 +4,7 @@ import { CharacterConfig } from '../../tables/cards.ts';
 import {
   APP,
   ask,
-  askOnce,
+  askWithRetry,
   C2S,
   faceOf,
   ItemIDEnum,
@@ -42,7 +42,7 @@ function ownRow(panel: Panel, { card, given, taken }: HelpRequest): PanelRow {
       action: { text: word('camp_help_ask'), go },
     };
   }
-  const draw = () => askOnce(C2S('camp.CampDrawHelp'), {}, ({ awards }) => panel.ShowTaken(awards));
+  const draw = () => askWithRetry(C2S('camp.CampDrawHelp'), {}, ({ awards }) => panel.ShowTaken(awards));
   const isDone = taken === piecesFor(card);
   return {
     picture: itemPath(chipOf(card)),
@@ -59,7 +59,7 @@ function ownRow(panel: Panel, { card, given, taken }: HelpRequest): PanelRow {
 
 function chooseCard(panel: Panel): void {
   const cards = APP.DATA.CardBag.Array.map(({ id }) => id).filter(piecesFor);
-  const choose = (baseid: number) => askOnce(C2S('camp.CampAskHelp'), { baseid }, () => panel.Refresh());
+  const choose = (baseid: number) => askWithRetry(C2S('camp.CampAskHelp'), { baseid }, () => panel.Refresh());
   APP.BIZ.Additive('BIZCardChoice', {
     title: word('camp_help_choose'),
     cards,
@@ -74,7 +74,7 @@ function otherRow(
   gifts: number,
 ): PanelRow {
   const give = () =>
-    askOnce(
+    askWithRetry(
       C2S('camp.CampHelp'),
       { uid, card },
       ({ awards }) => panel.ShowTaken(awards),

@@ -1,6 +1,6 @@
 import {
   APP,
-  askOnce,
+  askWithRetry,
   Button,
   C2S,
   cardView,
@@ -20,12 +20,12 @@ const TEXTS: Readonly<
   1: {
     title: 'camp_notice',
     now: () => APP.DATA.Campsite.camp?.notice ?? '',
-    save: (notice, done) => askOnce(C2S('camp.ChangeCampNotice'), { notice }, done),
+    save: (notice, done) => askWithRetry(C2S('camp.ChangeCampNotice'), { notice }, done),
   },
   2: {
     title: 'camp_declaration',
     now: () => APP.DATA.Campsite.camp?.declaration ?? '',
-    save: (declaration, done) => askOnce(C2S('camp.ChangeCampDeclaration'), { declaration }, done),
+    save: (declaration, done) => askWithRetry(C2S('camp.ChangeCampDeclaration'), { declaration }, done),
   },
   4: {
     title: 'abysm_notice',

@@ -5,7 +5,7 @@ import { type Food, itemsToFeed, worthOf } from '../../rules/feeding.ts';
 import { experienceFor, levelCap } from '../../rules/levels.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   at,
   audioManager,
   C2S,
@@ -173,7 +173,7 @@ export class Feeding extends madeOf({
     const before = card.level;
     const items = [...meal].map(([id, num]) => ({ id, num }));
     this.sending = meal;
-    askOnce(C2S('cultivate.KnightLevelUp'), { baseid: card.id, items }, undefined, () => {
+    askWithRetry(C2S('cultivate.KnightLevelUp'), { baseid: card.id, items }, undefined, () => {
       this.sending = new Map();
       if (!this.node.isValid || this.card !== card) return;
       if (card.level > before) this.celebrate(card);

@@ -5,7 +5,7 @@ import type { Amount } from '../../rules/goods.ts';
 import { type Awakening, nextAwakening, rareUpCosts } from '../../rules/levels.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   audioManager,
   C2S,
   FunctionType,
@@ -100,8 +100,8 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     } else if (APP.DATA.Player.level < (next?.playerLevel ?? 0)) toast(word('role_level_not_enought'));
     else if (next) {
       const body = { baseid: card.id, cost_items: given.card };
-      askOnce(C2S('cultivate.KnightPotentialUp'), body, () => this.celebrate());
-    } else askOnce(C2S('cultivate.KnightRareUp'), { baseid: card.id }, () => this.celebrate());
+      askWithRetry(C2S('cultivate.KnightPotentialUp'), body, () => this.celebrate());
+    } else askWithRetry(C2S('cultivate.KnightRareUp'), { baseid: card.id }, () => this.celebrate());
   }
 
   private celebrate(): void {

@@ -6,7 +6,7 @@ import { CharacterConfig, HeartLevelConfig, HeartPassiveConfig } from '../../tab
 import { GirlFlowType as Asks } from '../../tables/enums/cards.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   at,
   audioManager,
   C2S,
@@ -207,7 +207,7 @@ export class BIZGirlFlow extends withView({
       return;
     }
     const send = () =>
-      askOnce(C2S('cultivate.KnightHeartUp'), { baseid: cardId, entry }, () =>
+      askWithRetry(C2S('cultivate.KnightHeartUp'), { baseid: cardId, entry }, () =>
         this.celebrate(entry, level + 1),
       );
     if (step.hasOthers) {

@@ -11,7 +11,7 @@ import { ExclusiveConfig } from '../../tables/goods.ts';
 import {
   APP,
   AttrUnit,
-  askOnce,
+  askWithRetry,
   at,
   Button,
   C2S,
@@ -108,7 +108,7 @@ export class BIZTapCardInfoFull extends withCardPage({
       else
         confirm(word('reborn_sure', card.cfg.name, REBIRTH_PRICE[1]), () => {
           if (!canPay([REBIRTH_PRICE])) return;
-          askOnce(C2S('cultivate.KnightReborn'), { baseid: id }, ({ awards }) => {
+          askWithRetry(C2S('cultivate.KnightReborn'), { baseid: id }, ({ awards }) => {
             APP.DATA.Resonance.AfterReborn();
             showAwards(awards);
             if (this.IsActive) host.RefreshAll(card);

@@ -4,7 +4,7 @@ import { giftWorth, isLoveFull, loveNeed, nextStory } from '../../rules/love.ts'
 import { GirlGiftConfig } from '../../tables/cards.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   at,
   audioManager,
   C2S,
@@ -81,7 +81,7 @@ class BIZTapGift extends withCardPage({
     else if (!APP.DATA.ItemBag.GetCount(gift)) ShowItemDetails(gift);
     else {
       const before = card.loveLevel;
-      askOnce(C2S('useract.GiveGirlGift'), { girl: card.id, gift, count: 1 }, () => {
+      askWithRetry(C2S('useract.GiveGirlGift'), { girl: card.id, gift, count: 1 }, () => {
         if (!this.IsActive) return;
         if (card.loveLevel > before) audioManager.playEffect('LevelUP');
         this.host.Cheer();
@@ -114,7 +114,7 @@ class BIZTapGift extends withCardPage({
   private hearStory(): void {
     const { card } = this;
     const scene = `Love/${card.id}-${card.storyid + 1}`;
-    askOnce(C2S('useract.GirlsStory'), { girl: card.id }, ({ award = [] }) => {
+    askWithRetry(C2S('useract.GirlsStory'), { girl: card.id }, ({ award = [] }) => {
       if (!this.IsActive) {
         showAwards(award);
         return;

@@ -13,7 +13,7 @@ import {
 import { GirlFlowType } from '../../tables/enums/cards.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   audioManager,
   Button,
   C2S,
@@ -212,7 +212,7 @@ class BIZTapTalent extends withCardPage({
       ShowItemDetails(short[0], true, short[1]);
     } else {
       const items = CostItem.map((id, i) => ({ id, num: CostNum[i]! }));
-      askOnce(C2S('cultivate.KnightUpGrade'), { baseid: card.uniqueId, items }, () => {
+      askWithRetry(C2S('cultivate.KnightUpGrade'), { baseid: card.uniqueId, items }, () => {
         APP.Helper.CharacterHelper.AddShowTalentUnlock(card.uniqueId, talent + 1);
         if (!this.IsActive) return;
         this.selected = 0;

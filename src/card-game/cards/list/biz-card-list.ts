@@ -2,7 +2,7 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import type { Card } from '../../data/cards/card.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   Button,
   C2S,
   cardView,
@@ -107,7 +107,7 @@ export class BIZCardList extends withView({
       const display = APP.BIZ.Active('BIZGachaCardDisplay', [id]);
       if (display) display.onBack = () => APP.BIZ.FallBack();
     });
-    askOnce(C2S('cs.SyntheticFragments'), { id, num: 1 }, show);
+    askWithRetry(C2S('cs.SyntheticFragments'), { id, num: 1 }, show);
   }
 }
 

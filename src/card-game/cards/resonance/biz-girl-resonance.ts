@@ -4,7 +4,7 @@ import type { PanelRow, PlaceRecord, RecordScreen } from '../../panels/record.ts
 import { placePrice } from '../../rules/resonance.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   CardFigure,
   ImageChange,
@@ -24,7 +24,7 @@ const ROOMS = 6;
 
 /** Gives a room to a card. Without a card (0), its guest moves out. */
 const setGuest = (screen: RecordScreen, pos: number, baseid: number) =>
-  askOnce(C2S('cultivate.ResonanceOnBattle'), { pos, baseid }, () => screen.Refresh());
+  askWithRetry(C2S('cultivate.ResonanceOnBattle'), { pos, baseid }, () => screen.Refresh());
 
 /** Cards that can gain levels in the house: their own level is below the one that it lends. */
 function possibleGuests(): Card[] {
@@ -78,7 +78,7 @@ function unbuiltRows(screen: RecordScreen, built: number): PanelRow[] {
       action: {
         text: '搭一个',
         price: { value: price[0], size: price[1] },
-        go: () => askOnce(C2S('cultivate.ResonanceUnlockPos'), {}, () => screen.Refresh()),
+        go: () => askWithRetry(C2S('cultivate.ResonanceUnlockPos'), {}, () => screen.Refresh()),
       },
     };
   });

@@ -3,7 +3,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { AbyssLayerConfig, AbyssScoreRewardConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
@@ -95,7 +95,7 @@ export class Abysm {
   }
 
   GetAbysmIntegralReward(source: number, done: (reply: { awards: Goods[] }) => void): void {
-    askOnce(C2S('abysm.AbysmDrawTaskReward'), { source }, (reply) => {
+    askWithRetry(C2S('abysm.AbysmDrawTaskReward'), { source }, (reply) => {
       this.HasDrawTask?.hasdraw_score.push(reply.source);
       done(reply);
     });
@@ -106,14 +106,14 @@ export class Abysm {
   }
 
   AbysmAttack(teamID: number, monsterid: number, done: (reply: Challenge) => void): void {
-    askOnce(C2S('abysm.AbysmChanllengeData'), { teamID, monsterid }, (reply) => {
+    askWithRetry(C2S('abysm.AbysmChanllengeData'), { teamID, monsterid }, (reply) => {
       this.ChallengeData = reply;
       done(reply);
     });
   }
 
   AbysmTestAttack(teamID: number, monsterid: number, done: (reply: Pick<Challenge, 'report'>) => void): void {
-    askOnce(C2S('abysm.AbysmTestChanllenge'), { teamID, monsterid }, done);
+    askWithRetry(C2S('abysm.AbysmTestChanllenge'), { teamID, monsterid }, done);
   }
 
   AbysmGetBoxData(stage: number, layer: number, done?: (boxes: AbyssBoxes) => void): void {
@@ -147,7 +147,7 @@ export class Abysm {
     pos: number,
     done: (reply: { awards: Goods[] }) => void,
   ): void {
-    askOnce(C2S('abysm.AbysmDrawBox'), { stage, layer, monster_id, pos }, (reply) => {
+    askWithRetry(C2S('abysm.AbysmDrawBox'), { stage, layer, monster_id, pos }, (reply) => {
       done(reply);
       EventManager.TriggerListener(OnNeedCheckRedPoint);
     });

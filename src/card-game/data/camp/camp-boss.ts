@@ -1,7 +1,7 @@
 import { TimeUtil } from '../../../core/time/time-util.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
@@ -99,11 +99,15 @@ export class CampBoss {
   }
 
   GetDamageReward(threshold: number, done?: () => void): void {
-    askOnce(C2S('campboss.CampBossDamgeAward'), { stageID: threshold }, ({ status, awards, vipawards }) => {
-      this.status = status;
-      showAwards([...awards, ...vipawards]);
-      done?.();
-    });
+    askWithRetry(
+      C2S('campboss.CampBossDamgeAward'),
+      { stageID: threshold },
+      ({ status, awards, vipawards }) => {
+        this.status = status;
+        showAwards([...awards, ...vipawards]);
+        done?.();
+      },
+    );
   }
 
   GetDamageRank(bossid: number, done: (ranking: BossRanking) => void): void {

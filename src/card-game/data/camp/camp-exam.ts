@@ -1,5 +1,5 @@
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { CampsiteAnswerConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
 import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
@@ -50,7 +50,7 @@ export class CampExam {
       this.storeAnswer(result);
       done(award);
     };
-    askOnce(C2S('answer.AnswerQuestion'), { questionNO, answerID }, take, atEnd);
+    askWithRetry(C2S('answer.AnswerQuestion'), { questionNO, answerID }, take, atEnd);
   }
 
   IsAnswerAllQuestion(): boolean {

@@ -3,7 +3,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S } from '../../ground/requests.ts';
 import { addAttributes } from '../../rules/attributes.ts';
 import type { Attributes } from '../../rules/card.ts';
 import { cloneAttributes } from '../../rules/clones.ts';
@@ -45,7 +45,7 @@ export class CloneItemBag {
 
   Effective(id: number, done?: () => void): void {
     APP.PowerNews.ForceUpdatePower();
-    askOnce(C2S('cs.CloneCollect'), { id }, () => {
+    askWithRetry(C2S('cs.CloneCollect'), { id }, () => {
       done?.();
       EventManager.TriggerListener(EventType.OnTeamInfoChange);
       EventManager.TriggerListener(EventType.OnCheckAttrChange);
@@ -132,11 +132,11 @@ export class CloneItemBag {
   readonly GetCloneID = (cardId: number): number => this.rowOf(cardId)?.NucleusID ?? 0;
 
   CloneCard(cloneid: number, kid: number, done?: () => void): void {
-    askOnce(C2S('cs.CloneKnight'), { cloneid, kid }, done);
+    askWithRetry(C2S('cs.CloneKnight'), { cloneid, kid }, done);
   }
 
   CancelClone(kid: number, done?: () => void): void {
-    askOnce(C2S('cs.CloneConcelKnight'), { kid }, done);
+    askWithRetry(C2S('cs.CloneConcelKnight'), { kid }, done);
   }
 
   SetSelectCard(card: Card | null): void {

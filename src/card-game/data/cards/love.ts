@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S } from '../../ground/requests.ts';
 import { isLoveFull, nextStory } from '../../rules/love.ts';
 import { GirlGiftConfig } from '../../tables/cards.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
@@ -30,7 +30,7 @@ export class GirlLoveContent {
 
   /** Makes the card greet the player on the home screen. */
   SetKanban(girl: number, done?: () => void): void {
-    askOnce(C2S('useract.ThemedGirl'), { girl }, () => {
+    askWithRetry(C2S('useract.ThemedGirl'), { girl }, () => {
       APP.DATA.Player.SetData({ defaulthome: girl });
       done?.();
     });
@@ -38,7 +38,7 @@ export class GirlLoveContent {
 
   /** Removes the mark of a new card. */
   WatchTheGirl(girlbaseid: number): void {
-    askOnce(C2S('useract.NewGirlsClick'), { girlbaseid });
+    askWithRetry(C2S('useract.NewGirlsClick'), { girlbaseid });
   }
 
   // Not called in this client

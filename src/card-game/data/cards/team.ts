@@ -3,7 +3,7 @@ import { type EventCallback, EventManager } from '../../../core/events/event-man
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { AroundCard, Attributes, CardSheet } from '../../rules/card.ts';
 import { cloneAttributes } from '../../rules/clones.ts';
@@ -368,7 +368,7 @@ export class Team {
   }
 
   C2S_UnlockTeam(teamtype: number, teamid: number, done?: () => void): void {
-    askOnce(C2S('cultivate.UnlockTeam'), { teamtype, teamid }, done);
+    askWithRetry(C2S('cultivate.UnlockTeam'), { teamtype, teamid }, done);
   }
 
   // Not called in this client

@@ -1,6 +1,6 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
-import { askOnce, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S } from '../../ground/requests.ts';
 import { raceOfDay } from '../../rules/draws.ts';
 import { DrawCardType, DrawType, RACES } from '../../tables/enums/cards.ts';
 import { today } from '../schedule/time-windows.ts';
@@ -39,5 +39,5 @@ export function SwitchRacePool(race: number): void {
 }
 
 export function OpenNewRacePool(raceid: number, done: () => void): void {
-  askOnce(C2S('cultivate.BuyGirlRaceDraw'), { raceid }, done);
+  askWithRetry(C2S('cultivate.BuyGirlRaceDraw'), { raceid }, done);
 }

@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import type { Gained } from '../../wire/records.ts';
 
 /**
@@ -38,7 +38,7 @@ export class SecondWeekCardPool {
   }
 
   PostDrawCardAward(drawtype: number, done: (award: Gained[]) => void): void {
-    askOnce(C2S('useract.PostDrawCardAward'), { drawtype }, ({ award }) => done(award));
+    askWithRetry(C2S('useract.PostDrawCardAward'), { drawtype }, ({ award }) => done(award));
   }
 }
 

@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { boards, request } from '../../rules/events/boards.ts';
 import { type Box, boxOf, diamondDraws, drawPrice, machines } from '../../rules/events/machines.ts';
 import { type Step, stepsOf } from '../../rules/events/steps.ts';
@@ -195,7 +195,7 @@ export class EventBoards {
   }
 
   private ask(name: NamedRequest, body: object, done: (award: Gained[]) => void): void {
-    askOnce(C2S(name.replace('C2S_', '') as never), body as never, (reply) =>
+    askWithRetry(C2S(name.replace('C2S_', '') as never), body as never, (reply) =>
       done((reply as Partial<RewardReply>).award ?? []),
     );
   }

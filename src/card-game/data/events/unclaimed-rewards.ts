@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { showDialog } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
 import type { Gained } from '../../wire/records.ts';
@@ -36,7 +36,7 @@ export class UnclaimedRewards {
     // Above the rewards, which show when it closes
     showDialog(word('unclaimed_rewards', names));
     this.award = [];
-    askOnce(C2S('cs.NotifyReadedMail'), {});
+    askWithRetry(C2S('cs.NotifyReadedMail'), {});
   };
 }
 

@@ -3,7 +3,7 @@ import { Helper_Bag } from '../../../data/account/helper-bag.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerHelper } from '../../ground/records.ts';
-import { askOnce, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { GetComposeNeedCount, GetDebrisComposeNeedCount } from '../../rules/pieces.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
@@ -79,11 +79,11 @@ export class CardBagHelper extends Helper_Bag {
   }
 
   SendUseNormalItem(id: number, amount: number, done: Done = showGained): void {
-    askOnce(C2S('cs.UseItem'), { id, amount }, done);
+    askWithRetry(C2S('cs.UseItem'), { id, amount }, done);
   }
 
   SendUseSelectBox(id: number, amount: number, group: number, target: number, done: Done = showGained): void {
-    askOnce(C2S('cs.UseSelectBox'), { id, amount, group, target }, done);
+    askWithRetry(C2S('cs.UseSelectBox'), { id, amount, group, target }, done);
   }
 
   // Not called in this client

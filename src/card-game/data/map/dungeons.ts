@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { ChapterBox, chaptersOf, dueStarBoxes, NORMAL } from '../../rules/chapters.ts';
 import { ChapterConfig, StageConfig } from '../../tables/stages.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
@@ -57,7 +57,7 @@ export class Dungeons extends ChapterRecords {
   // --- A chapter's star boxes and treasure box
 
   GetDungeonBox(chid: number, type: number, box: ChapterBox, done?: Done, isQuiet = false): void {
-    askOnce(C2S('mainchapter.DrawChapterBox'), { type, chid, box }, ({ awards, reward }) => {
+    askWithRetry(C2S('mainchapter.DrawChapterBox'), { type, chid, box }, ({ awards, reward }) => {
       this.UpdateDungeonBox(chid, type, reward);
       if (!isQuiet) showAwards(awards);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
@@ -174,7 +174,7 @@ export class Dungeons extends ChapterRecords {
   }
 
   GetChapterAllStageFirstKillMan(chid: number, type: number, done?: Done): void {
-    askOnce(C2S('mainchapter.StageFirst'), { type, chid }, ({ first }) => {
+    askWithRetry(C2S('mainchapter.StageFirst'), { type, chid }, ({ first }) => {
       for (const { sid, name } of first) this.winners.set(`${sid}-${type}`, name);
       done?.();
     });
@@ -233,7 +233,7 @@ export class Dungeons extends ChapterRecords {
   // Not called in this client
 
   GetStageBox(sid: number, type: number, done?: Done): void {
-    askOnce(C2S('mainchapter.DrawStageBox'), { type, sid }, ({ awards }) => {
+    askWithRetry(C2S('mainchapter.DrawStageBox'), { type, sid }, ({ awards }) => {
       this.UpdateStageBox(sid, type, 1);
       showAwards(awards);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);

@@ -4,7 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { DAY } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import type { CoopInfo, TileMapState } from '../../rules/tile-replies.ts';
 import { DONE, dropOf, LOST_PRESSURE, MAX_PRESSURE, TEA_PRESSURE, type TileRow } from '../../rules/tiles.ts';
 import {
@@ -95,7 +95,7 @@ export class CoopInvitation extends TileRun {
 
   /** Chooses the partner. */
   SetGirl(knightid: number, done?: Done): void {
-    askOnce(C2S('coopinvitation.SetCoopInvitationKnight'), { knightid }, () => {
+    askWithRetry(C2S('coopinvitation.SetCoopInvitationKnight'), { knightid }, () => {
       if (this.info) this.info.knightid = knightid;
       done?.();
     });
@@ -113,7 +113,7 @@ export class CoopInvitation extends TileRun {
   }
 
   GetMapReward(cubeid: number, done?: Done): void {
-    askOnce(C2S('coopinvitation.GetCoopInvitationTaskAward'), { cubeid }, ({ info, awards }) => {
+    askWithRetry(C2S('coopinvitation.GetCoopInvitationTaskAward'), { cubeid }, ({ info, awards }) => {
       this.info = info;
       showAwards(awards);
       done?.();
@@ -122,7 +122,7 @@ export class CoopInvitation extends TileRun {
 
   GetWarTokenReward(level: number, id: number, allget: boolean, done?: Done): void {
     const body = { level, id, allget };
-    askOnce(C2S('coopinvitation.GetCoopInvitationBattlePassAward'), body, ({ getaward, awards }) => {
+    askWithRetry(C2S('coopinvitation.GetCoopInvitationBattlePassAward'), body, ({ getaward, awards }) => {
       if (this.info) this.info.getaward = getaward;
       showAwards(awards);
       done?.();

@@ -1,7 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { LimitedStage, LimitedTask } from '../../rules/limited-copy.ts';
 import type { BattleReport } from '../../rules/report.ts';
@@ -154,7 +154,7 @@ export class LimitCopy {
     ischallenge: boolean,
     done: (report: BattleReport | undefined, award: Gained[]) => void,
   ): void {
-    askOnce(C2S('cs.NewGirlChallengePve'), { stage, difficulty, count, ischallenge }, (reply) => {
+    askWithRetry(C2S('cs.NewGirlChallengePve'), { stage, difficulty, count, ischallenge }, (reply) => {
       this.UpdateStageInfo(reply.stage);
       this.openNext(stage, difficulty);
       done(reply.report, reply.award);
@@ -186,7 +186,7 @@ export class LimitCopy {
   }
 
   Buy(id: number, count: number, done: (award: Gained[]) => void): void {
-    askOnce(C2S('cs.NewGirlPVEShopBuyItems'), { id, count }, ({ buyed, award }) => {
+    askWithRetry(C2S('cs.NewGirlPVEShopBuyItems'), { id, count }, ({ buyed, award }) => {
       this.noteBought(buyed);
       done(award);
     });
@@ -205,7 +205,7 @@ export class LimitCopy {
   }
 
   GetTaskAward(taskid: number, done: (award: Gained[]) => void): void {
-    askOnce(C2S('cs.NewGirlPVEGetTaskAward'), { taskid }, ({ tasks, award }) => {
+    askWithRetry(C2S('cs.NewGirlPVEGetTaskAward'), { taskid }, ({ tasks, award }) => {
       this.UpdateTask(taskid, tasks ?? null);
       done(award);
     });

@@ -6,7 +6,7 @@ import { GetItemName } from '../../../ui/toolbox/names.ts';
 import { ifStaying } from '../../../ui/toolbox/staying.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { type CubeBox, type CubeLevel, helperPrice } from '../../rules/magic-cube.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -199,7 +199,7 @@ export class MagicCubeWorld {
   }
 
   GetStageRewardBox(levelid: number, done: (awards: Gained[]) => void): void {
-    askOnce(C2S('magic_cube.GetMagicLevelAward'), { levelid }, ({ awards }) => {
+    askWithRetry(C2S('magic_cube.GetMagicLevelAward'), { levelid }, ({ awards }) => {
       const level = this.levelInfo[levelid];
       if (level) level.status = TAKEN;
       done(awards);
@@ -222,7 +222,7 @@ export class MagicCubeWorld {
       return;
     }
     const send = () =>
-      askOnce(C2S('magic_cube.SetMagicLevelHelpGirl'), { levelid, cur_help_npc: [...cards] }, () => {
+      askWithRetry(C2S('magic_cube.SetMagicLevelHelpGirl'), { levelid, cur_help_npc: [...cards] }, () => {
         level.cur_help_npc = [...cards];
         level.last_time = APP.TIME.Now();
         level.help_cnt++;
@@ -308,7 +308,7 @@ export class MagicCubeWorld {
     const boxs = MagicCubeRewardConfig.rows()
       .filter(this.isDue)
       .map(({ ID, Degree }) => ({ key: ID, value: Degree > FRONT ? 0 : this.GetBoxRewardShow(ID) }));
-    askOnce(C2S('magic_cube.GetMagicBoxAward'), { boxs }, ({ awards }) => {
+    askWithRetry(C2S('magic_cube.GetMagicBoxAward'), { boxs }, ({ awards }) => {
       for (const { key, value } of boxs)
         this.rewardInfo[key] = { boxid: key, isget: true, option_item: value };
       done(awards);

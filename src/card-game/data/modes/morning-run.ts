@@ -4,7 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { DAY, HOUR } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { GhostRunConfig, GhostRunOpenConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
 import { showAwards } from '../../toolbox/show-awards.ts';
@@ -85,7 +85,7 @@ export class ZombieRunaway {
   }
 
   GetZombieRunawayData(done?: Done): void {
-    askOnce(C2S('useract.ZombieRunaway'), {}, (reply) => {
+    askWithRetry(C2S('useract.ZombieRunaway'), {}, (reply) => {
       const byPlace = (a: { pos: number }, b: { pos: number }) => a.pos - b.pos;
       this.RunawayPlayers = [...reply.players].sort(byPlace);
       this.run = [...reply.run].sort(byPlace);
@@ -112,15 +112,15 @@ export class ZombieRunaway {
   }
 
   OnSupportEnter(done?: Done): void {
-    askOnce(C2S('useract.ZombieRunawaySupportEnter'), {}, () => done?.());
+    askWithRetry(C2S('useract.ZombieRunawaySupportEnter'), {}, () => done?.());
   }
 
   OnSupportOut(done?: Done): void {
-    askOnce(C2S('useract.ZombieRunawaySupportOut'), {}, () => done?.());
+    askWithRetry(C2S('useract.ZombieRunawaySupportOut'), {}, () => done?.());
   }
 
   Support(index: number, count: number, done?: Done): void {
-    askOnce(C2S('useract.ZombieRunawaySupport'), { index, count }, ({ todaysupportcount }) => {
+    askWithRetry(C2S('useract.ZombieRunawaySupport'), { index, count }, ({ todaysupportcount }) => {
       this.todaysupportcount = todaysupportcount;
       this.favourite = index;
       changed();

@@ -6,7 +6,7 @@ import { GameSocket } from '../../../net/socket/game-socket.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { isDecided, Race_Step, type RaceMatch } from '../../rules/race-battle.ts';
 import type { BattleReport } from '../../rules/report.ts';
@@ -181,7 +181,7 @@ export class RaceBattle extends RaceState {
   // --- The player's part
 
   RaceBattleGetRace(done?: Done): void {
-    askOnce(C2S('cs.RaceBattleGetRace'), {}, ({ race, signup, support_id, team_id, awards }) => {
+    askWithRetry(C2S('cs.RaceBattleGetRace'), {}, ({ race, signup, support_id, team_id, awards }) => {
       this.race = race;
       this.is_sign_up = signup;
       this.support_id = support_id;
@@ -195,7 +195,7 @@ export class RaceBattle extends RaceState {
 
   ChangeBattleTeam(team_id: number, done?: Done): void {
     const body = { team_type: TeamType.MAIN_TEAM, team_id };
-    askOnce(C2S('cs.RaceBattleSetTeam'), body, (reply) => {
+    askWithRetry(C2S('cs.RaceBattleSetTeam'), body, (reply) => {
       this.race = reply.camp;
       this.teamid = reply.team_id;
       toast(word('change_race_battle_success', word(`girl_race_${this.race}`)));
@@ -223,7 +223,7 @@ export class RaceBattle extends RaceState {
   }
 
   RaceBattleSupport(uid: number, done?: Done): void {
-    askOnce(C2S('cs.RaceBattleSupport'), { uid }, () => {
+    askWithRetry(C2S('cs.RaceBattleSupport'), { uid }, () => {
       this.support_id = uid;
       EventManager.TriggerListener(EventType.OnRefreshSupportCountChange);
       done?.();

@@ -1,5 +1,5 @@
 import { ifStaying } from '../../../ui/toolbox/staying.ts';
-import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import type { TileMapState } from '../../rules/tile-replies.ts';
 import { DONE, isSmallBox, pathsFrom, type TileRow } from '../../rules/tiles.ts';
 import { TileMainType as Tile } from '../../tables/enums/modes.ts';
@@ -100,7 +100,7 @@ export abstract class TileRun {
   // --- Actions on a tile
 
   private act(action: 'Move' | 'Plot', tile: number, done: () => void, atEnd?: () => void): void {
-    askOnce(
+    askWithRetry(
       C2S(this.request(action)),
       { ...this.placeOn(this.selectMapID), unique_id: tile },
       () => done(),
@@ -122,7 +122,7 @@ export abstract class TileRun {
 
   CharacterGetReward(tile: number, done?: Done): void {
     const body = { ...this.placeOn(this.selectMapID), unique_id: tile };
-    askOnce(C2S(this.request('GetAwards')), body, ({ awards }) => {
+    askWithRetry(C2S(this.request('GetAwards')), body, ({ awards }) => {
       showAwards(awards);
       this.unique_state[tile] = DONE;
       done?.();
@@ -132,7 +132,7 @@ export abstract class TileRun {
   /** `tiles` are the machine and the gates that it moves. */
   SwitchTimeMachine(tiles: readonly number[], done?: Done): void {
     const body = { ...this.placeOn(this.selectMapID), unique_ids: [...tiles] };
-    askOnce(C2S(this.request('Machine')), body, () => {
+    askWithRetry(C2S(this.request('Machine')), body, () => {
       for (const tile of tiles) this.unique_state[tile] = DONE;
       done?.();
     });
@@ -151,7 +151,7 @@ export abstract class TileRun {
     const battle = this.tileAt(tile)?.EffectParam[0] ?? 0;
     const body = { ...this.placeOn(this.selectMapID), unique_id: tile, ...more };
     const show = ifStaying(showFight);
-    askOnce(C2S(this.request('Battle')), body, ({ is_win, report }) => {
+    askWithRetry(C2S(this.request('Battle')), body, ({ is_win, report }) => {
       if (is_win) this.unique_state[tile] = DONE;
       else this.onDefeat();
       show(battle, report, {
@@ -166,7 +166,7 @@ export abstract class TileRun {
 
   /** Finishes a map, and takes the reward for it. */
   protected finishMap(map: number, tile: number, done: () => void): void {
-    askOnce(C2S(this.request('End')), { ...this.placeOn(map), unique_id: tile }, ({ awards }) => {
+    askWithRetry(C2S(this.request('End')), { ...this.placeOn(map), unique_id: tile }, ({ awards }) => {
       showAwards(awards);
       done();
     });

@@ -4,7 +4,7 @@ import { BIBehaviourEnum } from '../../../net/report/behaviour.ts';
 import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { LastingLife } from '../../rules/tile-replies.ts';
 import { DONE, type TileRow } from '../../rules/tiles.ts';
@@ -65,7 +65,7 @@ export class TimeTop extends TileRun {
 
   /** From this tile on, the player can change his team. */
   AdjustTeam(tile: number, done?: Done): void {
-    askOnce(C2S('toptime.TopTimeDeploy'), { ...this.placeOn(this.selectMapID), unique_id: tile }, () => {
+    askWithRetry(C2S('toptime.TopTimeDeploy'), { ...this.placeOn(this.selectMapID), unique_id: tile }, () => {
       this.unique_state[tile] = DONE;
       done?.();
     });
@@ -73,7 +73,7 @@ export class TimeTop extends TileRun {
 
   TimeTopBlood(tile: number, state: number, done?: Done): void {
     const body = { ...this.placeOn(this.selectMapID), unique_id: tile, state };
-    askOnce(C2S('toptime.TopTimeBlood'), body, () => {
+    askWithRetry(C2S('toptime.TopTimeBlood'), body, () => {
       done?.();
       EventManager.TriggerListener(EventType.OnTimeTopHP, state);
     });

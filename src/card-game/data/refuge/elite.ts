@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { RankEntry } from '../../rules/refuge-replies.ts';
 import { EliteBossConfig, EliteConfig } from '../../tables/camp.ts';
@@ -54,7 +54,7 @@ export class Elite extends TeamRounds {
 
   SetData(done?: Done): void {
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.EliteCopy, true)) return;
-    askOnce(C2S('mainchapter.EliteCopyInfo'), {}, ({ last_sid, last_boss_id, boss_wins }) => {
+    askWithRetry(C2S('mainchapter.EliteCopyInfo'), {}, ({ last_sid, last_boss_id, boss_wins }) => {
       Object.assign(this, { last_sid, last_boss_id });
       this.bossWins = new Map(boss_wins.map(({ key, value }) => [key, value]));
       done?.();
@@ -92,7 +92,7 @@ export class Elite extends TeamRounds {
     this.playDropCfg = null;
     this.ClearBattleReportCache();
     const body = { sid, team_ids: [...team_ids] };
-    askOnce(C2S('mainchapter.EliteCopyChallenge'), body, ({ is_win, awards }) => {
+    askWithRetry(C2S('mainchapter.EliteCopyChallenge'), body, ({ is_win, awards }) => {
       Object.assign(this, { is_win, awards });
       if (is_win) this.storeVictory(sid);
       done?.();
@@ -111,7 +111,7 @@ export class Elite extends TeamRounds {
   BossChallenge(sid: number, team_ids: readonly number[], done?: Done): void {
     this.ClearBattleReportCache();
     const body = { sid, team_ids: [...team_ids] };
-    askOnce(C2S('mainchapter.EliteCopyBossChallenge'), body, ({ is_win, awards }) => {
+    askWithRetry(C2S('mainchapter.EliteCopyBossChallenge'), body, ({ is_win, awards }) => {
       Object.assign(this, { is_win, awards });
       if (is_win) {
         this.last_boss_id = Math.max(this.last_boss_id, sid);

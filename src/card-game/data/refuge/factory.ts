@@ -4,7 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { HOUR } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { FactoryEvent, Step } from '../../rules/refuge-replies.ts';
 import { PartsFactoryConfig } from '../../tables/camp.ts';
@@ -111,7 +111,7 @@ export class Factory {
   }
 
   RequestFactory(done?: Done): void {
-    askOnce(C2S('factory.RefugeFactoryGetInfo'), {}, ({ hispassids, step, event }) => {
+    askWithRetry(C2S('factory.RefugeFactoryGetInfo'), {}, ({ hispassids, step, event }) => {
       for (const id of hispassids) this.PartsUnlockedRecord[id + 1] = true;
       for (const { id, step: value } of step) {
         const part = this.GetParts(id);
@@ -176,7 +176,7 @@ export class Factory {
     isfast: boolean,
     done: (reply: BodyOf<'factory.S2C_RefugeMachining'>) => void,
   ): void {
-    askOnce(C2S('factory.RefugeMachining'), { id, num, isfast }, (reply) => {
+    askWithRetry(C2S('factory.RefugeMachining'), { id, num, isfast }, (reply) => {
       this.SelectedParts = reply.step ? this.storeStep(reply.step) : this.SelectedParts;
       done(reply);
     });
@@ -201,23 +201,27 @@ export class Factory {
   }
 
   GetBox(id: number, done?: Done): void {
-    askOnce(C2S('factory.RefugeGetAward'), { id }, ({ step, bigsuccessaward, firstpassaward, awards }) => {
-      this.CurSelectedPart = step;
-      const part = this.GetParts(step.id);
-      if (part) Object.assign(part, { value: step.step, passed: true, complete: false });
-      this.PartsUnlockedRecord[step.id + 1] = true;
-      this.ReportAwards = {
-        ...this.ReportAwards,
-        [Kind.SUCCESS]: this.BuildBonus(Kind.SUCCESS, bigsuccessaward),
-        [Kind.FIRST]: this.BuildBonus(Kind.FIRST, firstpassaward),
-        [Kind.FINISH]: this.BuildBonus(Kind.FINISH, awards),
-      };
-      done?.();
-    });
+    askWithRetry(
+      C2S('factory.RefugeGetAward'),
+      { id },
+      ({ step, bigsuccessaward, firstpassaward, awards }) => {
+        this.CurSelectedPart = step;
+        const part = this.GetParts(step.id);
+        if (part) Object.assign(part, { value: step.step, passed: true, complete: false });
+        this.PartsUnlockedRecord[step.id + 1] = true;
+        this.ReportAwards = {
+          ...this.ReportAwards,
+          [Kind.SUCCESS]: this.BuildBonus(Kind.SUCCESS, bigsuccessaward),
+          [Kind.FIRST]: this.BuildBonus(Kind.FIRST, firstpassaward),
+          [Kind.FINISH]: this.BuildBonus(Kind.FINISH, awards),
+        };
+        done?.();
+      },
+    );
   }
 
   SelectPartViaServer(stageid: number, done?: Done): void {
-    askOnce(C2S('factory.ChooseStage'), { stageid }, ({ step }) => {
+    askWithRetry(C2S('factory.ChooseStage'), { stageid }, ({ step }) => {
       this.CurSelectedPart = step[0] ?? this.CurSelectedPart;
       done?.();
     });
@@ -277,7 +281,7 @@ export class Factory {
 
   /** Deals with an event. `param` is the chosen answer from 1, or the item to buy. */
   RequestExecute(evn: Evn, param: number, done: (reply: BodyOf<'factory.S2C_RefugeEvent'>) => void): void {
-    askOnce(C2S('factory.RefugeEvent'), { id: evn.uid, param }, (reply) => {
+    askWithRetry(C2S('factory.RefugeEvent'), { id: evn.uid, param }, (reply) => {
       const { overtime, finish } = reply.event;
       const status = finish ? Status.FINISH : Status.FREE;
       const duration = overtime - APP.TIME.Now();

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { Fought, MemoryRecord } from '../../rules/refuge-replies.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
@@ -107,14 +107,14 @@ export class HotSpringMemories {
     sid: number,
     done: (suc: boolean, report: Fought['report'], awards: Gained[]) => void,
   ): void {
-    askOnce(C2S('mainchapter.GirlStageChallenge'), { baseid, sid }, ({ stage, suc, report, awards }) => {
+    askWithRetry(C2S('mainchapter.GirlStageChallenge'), { baseid, sid }, ({ stage, suc, report, awards }) => {
       this.applyFight(baseid, stage);
       done(suc, report, awards);
     });
   }
 
   SweepFight(baseid: number, sid: number, num: number, done: (awards: Gained[]) => void): void {
-    askOnce(C2S('mainchapter.GirlStageFastChallenge'), { baseid, sid, num }, ({ stages, fawards }) => {
+    askWithRetry(C2S('mainchapter.GirlStageFastChallenge'), { baseid, sid, num }, ({ stages, fawards }) => {
       this.applyFight(baseid, stages);
       done(fawards);
     });

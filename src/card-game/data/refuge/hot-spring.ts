@@ -3,7 +3,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import type { HotSpringRecord } from '../../rules/refuge-replies.ts';
 import { dateStories, SEATS } from '../../rules/spring.ts';
 import { CharacterConfig, GirlLoveLevelConfig } from '../../tables/cards.ts';
@@ -59,21 +59,21 @@ export class HotSpring {
   }
 
   StartShower(kids: readonly number[], showeritemid = 0, done?: () => void): void {
-    askOnce(C2S('girlrooms.GirlIntoHotSpring'), { kids: [...kids], showeritemid }, ({ hot }) => {
+    askWithRetry(C2S('girlrooms.GirlIntoHotSpring'), { kids: [...kids], showeritemid }, ({ hot }) => {
       this.UpdateFromServer(hot);
       done?.();
     });
   }
 
   Heat(done?: () => void): void {
-    askOnce(C2S('refuge.HotSpringHeat'), {}, ({ hot }) => {
+    askWithRetry(C2S('refuge.HotSpringHeat'), {}, ({ hot }) => {
       this.UpdateFromServer(hot);
       done?.();
     });
   }
 
   GetShowerFinishedAwards(done: Awarded): void {
-    askOnce(C2S('girlrooms.HotSpringGetAward'), {}, ({ hot, award }) => {
+    askWithRetry(C2S('girlrooms.HotSpringGetAward'), {}, ({ hot, award }) => {
       this.UpdateFromServer(hot);
       this.SelectShowertemID = 0;
       done(award);
@@ -81,7 +81,7 @@ export class HotSpring {
   }
 
   GetWatchStoryAward(baseid: number, playid: number, done: Awarded): void {
-    askOnce(C2S('girlrooms.HotSpringPlotGetAward'), { baseid, playid }, ({ award }) => done(award));
+    askWithRetry(C2S('girlrooms.HotSpringPlotGetAward'), { baseid, playid }, ({ award }) => done(award));
   }
 
   IsGettedStoryAward(card: number, story: number | string): boolean {

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S } from '../../ground/requests.ts';
 import type { Fought, PatrolRecord, PatrolTime } from '../../rules/refuge-replies.ts';
 import { PATROLSTATUS as Status } from '../../tables/enums/modes.ts';
 import type { Gained } from '../../wire/records.ts';
@@ -24,7 +24,7 @@ export class Patrol {
   }
 
   Sync(done?: Done): void {
-    askOnce(C2S('useract.GetPatrol'), {}, ({ areas }) => {
+    askWithRetry(C2S('useract.GetPatrol'), {}, ({ areas }) => {
       this.storeAreas(areas);
       done?.();
     });
@@ -79,21 +79,21 @@ export class Patrol {
     Object.values(this.Areas).some((area) => this.CheckStatus(area) === Status.ERROR);
 
   ChallengeBoss(areaid: number, done: (fought: Fought) => void): void {
-    askOnce(C2S('useract.ChallengePatrol'), { areaid }, (fought) => {
+    askWithRetry(C2S('useract.ChallengePatrol'), { areaid }, (fought) => {
       this.storeAreas(fought.areas);
       done(fought);
     });
   }
 
   Occupy(areaid: number, uid: number, done?: Done): void {
-    askOnce(C2S('useract.OccuPatrol'), { areaid, uid }, ({ areas }) => {
+    askWithRetry(C2S('useract.OccuPatrol'), { areaid, uid }, ({ areas }) => {
       this.storeAreas(areas);
       done?.();
     });
   }
 
   Draw(areaid: number, done: (awards: Gained[]) => void): void {
-    askOnce(C2S('useract.DrawPatrol'), { areaid }, ({ areas, awards }) => {
+    askWithRetry(C2S('useract.DrawPatrol'), { areaid }, ({ areas, awards }) => {
       this.storeAreas(areas);
       done(awards);
     });

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S } from '../../ground/requests.ts';
 import type { Fought, RailwayInfo, SupportKnight } from '../../rules/refuge-replies.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -37,7 +37,7 @@ export class NewCommonBattleData {
 
   GetData(done?: (data: Partial<RailwayInfo>) => void): void {
     if (APP.DATA.Player.level < this.challenge_level) return;
-    askOnce(C2S('railway.RailwayInfo'), {}, (info) => {
+    askWithRetry(C2S('railway.RailwayInfo'), {}, (info) => {
       const area = Object.values(RailwayStructureConfig.Get(info.area_id) ?? {});
       const stage_enemy_map = info.stage_enemy_map.filter(({ key }) => area.includes(key));
       this.BaseData = { ...info, stage_enemy_map };
@@ -56,14 +56,14 @@ export class NewCommonBattleData {
   }
 
   GetKnightsData(done?: (data: NonNullable<NewCommonBattleData['KnightsData']>) => void): void {
-    askOnce(C2S('railway.RailwayKnights'), {}, ({ knights }) => {
+    askWithRetry(C2S('railway.RailwayKnights'), {}, ({ knights }) => {
       this.KnightsData = { knights };
       done?.(this.KnightsData);
     });
   }
 
   GetSupportData(done?: (data: NonNullable<NewCommonBattleData['SupportData']>) => void): void {
-    askOnce(C2S('railway.RailwayGetAllSupport'), {}, ({ knights, support_pos }) => {
+    askWithRetry(C2S('railway.RailwayGetAllSupport'), {}, ({ knights, support_pos }) => {
       this.SupportData = { Support_knights: knights, support_pos };
       done?.(this.SupportData);
     });
@@ -71,14 +71,14 @@ export class NewCommonBattleData {
 
   /** Chooses the helper; 0 for none. */
   TakeAlong(support_id: number, done?: () => void): void {
-    askOnce(C2S('railway.RailwayOnSupport'), { support_id }, ({ support_pos }) => {
+    askWithRetry(C2S('railway.RailwayOnSupport'), { support_id }, ({ support_pos }) => {
       if (this.SupportData) this.SupportData.support_pos = support_pos;
       done?.();
     });
   }
 
   Fight(stage_id: number, done: (fought: Fought) => void): void {
-    askOnce(C2S('railway.RailwayStage'), { stage_id }, done);
+    askWithRetry(C2S('railway.RailwayStage'), { stage_id }, done);
   }
 
   /** Whether a stage is on the chosen route and isn't the one to fight now. */

@@ -4,7 +4,7 @@ import { toast } from '../../../net/feedback.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { InfectionBoss, InvadeMission, InvasionRanked } from '../../rules/refuge-replies.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -70,7 +70,7 @@ export class SanctuaryInvade {
 
   /** Loads all bosses and missions. The player's own boss counts as found the first time. */
   GetAllBosses(done?: Done): void {
-    askOnce(C2S('refuge.InvasionInfo'), {}, ({ bosses, missions, countaward }) => {
+    askWithRetry(C2S('refuge.InvasionInfo'), {}, ({ bosses, missions, countaward }) => {
       const known = this.DicInfectionBoss;
       this.DicInfectionBoss = {};
       for (const boss of bosses) {
@@ -143,7 +143,7 @@ export class SanctuaryInvade {
       this.SanctuaryInvadeInfo.rank = reply.nowrank;
       onWin(reply);
     };
-    askOnce(C2S('cs.InfectionInvasionBattle'), { id, battletype }, take, (_, refusal = 0) => {
+    askWithRetry(C2S('cs.InfectionInvasionBattle'), { id, battletype }, take, (_, refusal = 0) => {
       if (!GONE.includes(refusal)) return null;
       this.GetAllBosses(() => {
         toast(word('is_killed'));
@@ -155,7 +155,7 @@ export class SanctuaryInvade {
 
   ShareBoss(id: number, done?: Done): void {
     this.TableFindInvadeBoss = [];
-    askOnce(C2S('cs.InfectionInvasionShare'), { id }, () => {
+    askWithRetry(C2S('cs.InfectionInvasionShare'), { id }, () => {
       const boss = this.DicInfectionBoss[id];
       if (boss) boss.isshare = true;
       done?.();
@@ -164,18 +164,20 @@ export class SanctuaryInvade {
   }
 
   GetBoxAward(id: number, done: Awarded): void {
-    askOnce(C2S('cs.InfectionInvasionGetAward'), { id }, ({ award }) => {
+    askWithRetry(C2S('cs.InfectionInvasionGetAward'), { id }, ({ award }) => {
       this.CancelBoss(id);
       this.finishReward(award, done);
     });
   }
 
   DamageAward(taskid: number, done: Awarded): void {
-    askOnce(C2S('cs.InfectionInvasionRankAward'), { taskid }, ({ award }) => this.finishReward(award, done));
+    askWithRetry(C2S('cs.InfectionInvasionRankAward'), { taskid }, ({ award }) =>
+      this.finishReward(award, done),
+    );
   }
 
   GetMissionFinishedAward(awardid: number, done: Awarded): void {
-    askOnce(C2S('cs.InfectionInvasionRankCountAward'), { awardid }, ({ award, countaward }) => {
+    askWithRetry(C2S('cs.InfectionInvasionRankCountAward'), { awardid }, ({ award, countaward }) => {
       this.InvadeMissionAwardInfo = countaward;
       this.finishReward(award, done);
     });

@@ -1,7 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S } from '../../ground/requests.ts';
 import type { ShelterRecord } from '../../rules/refuge-replies.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
 import { ShelterStageConfig } from '../../tables/modes.ts';
@@ -37,7 +37,7 @@ export class GirlMember {
   }
 
   Sync(done?: () => void): void {
-    askOnce(C2S('useract.ShelterInfo'), {}, (info) => {
+    askWithRetry(C2S('useract.ShelterInfo'), {}, (info) => {
       this.SetData(info);
       done?.();
     });
@@ -72,7 +72,7 @@ export class GirlMember {
   }
 
   GetChapterReward(chapterid: number, done?: (award: Gained[]) => void): void {
-    askOnce(C2S('useract.ShelterGetChapterAward'), { chapterid }, ({ chapteraward, award }) => {
+    askWithRetry(C2S('useract.ShelterGetChapterAward'), { chapterid }, ({ chapteraward, award }) => {
       this.chapteraward = chapteraward;
       done?.(award);
     });
@@ -83,7 +83,7 @@ export class GirlMember {
   }
 
   ChallengeStage(stageid: number, done: (fought: BodyOf<'useract.S2C_ShelterChallenge'>) => void): void {
-    askOnce(C2S('useract.ShelterChallenge'), { stageid }, (fought) => {
+    askWithRetry(C2S('useract.ShelterChallenge'), { stageid }, (fought) => {
       this.SetData(fought);
       this.SetREDPoint();
       done(fought);

@@ -5,7 +5,7 @@ import { confirm, toast } from '../../../net/feedback.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { DAY_START_HOUR, lastFightTime, nextSeason } from '../../rules/arena-season.ts';
 import { teamFightPrice, teamFightsFor } from '../../rules/ranks.ts';
@@ -67,7 +67,7 @@ export class TeamArena extends TeamRounds {
   }
 
   GetArenaInfo(done?: Done): void {
-    askOnce(C2S('group_arena.GroupArenaInfo'), {}, (info) => {
+    askWithRetry(C2S('group_arena.GroupArenaInfo'), {}, (info) => {
       Object.assign(this, info);
       done?.();
     });
@@ -76,7 +76,7 @@ export class TeamArena extends TeamRounds {
   // --- Opponents
 
   GetArenaRankEnemyInfo(done?: (reply: BodyOf<'group_arena.S2C_GroupArenaRankFresh'>) => void): void {
-    askOnce(C2S('group_arena.GroupArenaRankFresh'), {}, (reply) => {
+    askWithRetry(C2S('group_arena.GroupArenaRankFresh'), {}, (reply) => {
       this.enemyRank = reply.rank;
       done?.(reply);
     });
@@ -85,7 +85,7 @@ export class TeamArena extends TeamRounds {
   /** Replaces the opponents. Asks first if the last time was less than `TeamPVPRefreshInterval` seconds ago. */
   RefreshEnemyRankInfo(done?: (reply: BodyOf<'group_arena.S2C_GroupArenaChangeFresh'>) => void): void {
     const refresh = () =>
-      askOnce(C2S('group_arena.GroupArenaChangeFresh'), {}, (reply) => {
+      askWithRetry(C2S('group_arena.GroupArenaChangeFresh'), {}, (reply) => {
         this.enemyRank = reply.rank;
         this.last_refresh_time = reply.last_refresh_time;
         done?.(reply);
@@ -96,7 +96,7 @@ export class TeamArena extends TeamRounds {
   }
 
   GetEnemyLineUpServer(uid: number, done?: Done): void {
-    askOnce(C2S('group_arena.GroupArenaLineup'), { uid }, ({ all_lineups, team_code }) => {
+    askWithRetry(C2S('group_arena.GroupArenaLineup'), { uid }, ({ all_lineups, team_code }) => {
       Object.assign(this, { all_lineups, team_code });
       done?.();
     });
@@ -147,7 +147,7 @@ export class TeamArena extends TeamRounds {
       this.CacheTeamRound(teams);
       done?.();
     };
-    askOnce(C2S('group_arena.GroupArenaChallenge'), body, take, (_, refusal) => {
+    askWithRetry(C2S('group_arena.GroupArenaChallenge'), body, take, (_, refusal) => {
       if (refusal !== TEAMS_CHANGED) return null;
       const again = () => this.ChallengeEnemy(uid, teams, team_code, true, done);
       confirm(word('team_arena_enemy_teanm_change'), again);
@@ -171,7 +171,7 @@ export class TeamArena extends TeamRounds {
         toast(word('stuff_is_not_enough'));
         return;
       }
-      askOnce(C2S('group_arena.GroupArenaBuyCount'), { count }, (reply) => {
+      askWithRetry(C2S('group_arena.GroupArenaBuyCount'), { count }, (reply) => {
         this.buy_count = reply.buy_count;
         this.last_count = reply.sum_count;
         done?.(reply);
@@ -197,20 +197,20 @@ export class TeamArena extends TeamRounds {
   }
 
   GetArenaReport(done: (reports: BodyOf<'group_arena.S2C_GroupArenaGetReport'>['reports']) => void): void {
-    askOnce(C2S('group_arena.GroupArenaGetReport'), {}, ({ reports }) => done(reports));
+    askWithRetry(C2S('group_arena.GroupArenaGetReport'), {}, ({ reports }) => done(reports));
   }
 
   // --- Rewards
 
   GetScoreReward(sel_id: number, done?: Awarded): void {
-    askOnce(C2S('group_arena.GroupArenaGetScoreReward'), { sel_id }, ({ awards }) => {
+    askWithRetry(C2S('group_arena.GroupArenaGetScoreReward'), { sel_id }, ({ awards }) => {
       this.sel_ids.push(sel_id);
       done?.(awards);
     });
   }
 
   GetDailyReward(win_id: number, done?: Awarded): void {
-    askOnce(C2S('group_arena.GroupArenaGetWinNumReward'), { win_id }, ({ awards }) => {
+    askWithRetry(C2S('group_arena.GroupArenaGetWinNumReward'), { win_id }, ({ awards }) => {
       this.sel_win_ids.push(win_id);
       done?.(awards);
     });

@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { PassProgress, TowerProgress } from '../../rules/refuge-replies.ts';
 import { FIRST_TOWER, floorOf, towerStages, victoryLimit } from '../../rules/tower.ts';
@@ -107,7 +107,7 @@ export class Tower {
     };
     // The towers also show after a refused request
     if (!this.towerData) this.SetData();
-    askOnce(C2S('mainchapter.GetTowerInfo'), {}, take);
+    askWithRetry(C2S('mainchapter.GetTowerInfo'), {}, take);
   }
 
   SetData(info?: Info): void {
@@ -192,7 +192,7 @@ export class Tower {
 
   Challenge(stage: TowerStage, done: (fought: BodyOf<'mainchapter.S2C_ChallengeTower'>) => void): void {
     const { RaceID, id } = stage;
-    askOnce(C2S('mainchapter.ChallengeTower'), { difficult: RaceID, sid: id }, (fought) => {
+    askWithRetry(C2S('mainchapter.ChallengeTower'), { difficult: RaceID, sid: id }, (fought) => {
       if (fought.suc) {
         this.RefreshInfo({ award: fought.awards });
         this.FinishStage(RaceID);
@@ -203,7 +203,7 @@ export class Tower {
   }
 
   OpenChest({ RaceID, id, chest }: TowerStage, done: (awards: Gained[]) => void): void {
-    askOnce(C2S('mainchapter.GetBoxAward'), { difficult: RaceID, sid: id }, ({ awards }) => {
+    askWithRetry(C2S('mainchapter.GetBoxAward'), { difficult: RaceID, sid: id }, ({ awards }) => {
       if (chest) chest.open = true;
       this.findNext(RaceID);
       done(awards);
@@ -224,7 +224,7 @@ export class Tower {
     flag: number,
     done: (info: BodyOf<'mainchapter.S2C_GetRaceTowerStageBattleInfo'>) => void,
   ): void {
-    askOnce(C2S('mainchapter.GetRaceTowerStageBattleInfo'), { stageid, flag }, done);
+    askWithRetry(C2S('mainchapter.GetRaceTowerStageBattleInfo'), { stageid, flag }, done);
   }
 
   GetTowerOnBattle(
@@ -261,7 +261,7 @@ export class Tower {
     done?: (reply: { geted: PassProgress; awards: Gained[] }) => void,
   ): void {
     const body = { level, id: level ? id : 0, allget: !level, battleid };
-    askOnce(C2S('mainchapter.TowerBattlePassGetAward'), body, (reply) => {
+    askWithRetry(C2S('mainchapter.TowerBattlePassGetAward'), body, (reply) => {
       this.battlepass ??= { geted: [], buyed: [] };
       const others = this.battlepass.geted.filter((one) => one.battleid !== battleid);
       this.battlepass.geted = [...others, reply.geted];

@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { RoomRecord } from '../../rules/refuge-replies.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -33,7 +33,7 @@ export class DailyResources {
       for (const { ID, Stages } of TrainingRoomConfig.rows())
         this.data[ID] = { id: ID, cnt: 0, sid: Stages[0]! - 1 };
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Training, true)) return;
-    askOnce(C2S('mainchapter.TrainingRoomGetInfo'), {}, ({ info }) => {
+    askWithRetry(C2S('mainchapter.TrainingRoomGetInfo'), {}, ({ info }) => {
       for (const room of info) this.data[room.id] = room;
       this.todayOpen = [];
       for (const { ID } of TrainingRoomConfig.rows())
@@ -75,7 +75,7 @@ export class DailyResources {
     sid: number,
     done: (fought: BodyOf<'mainchapter.S2C_TrainingRoomChallenge'>) => void,
   ): void {
-    askOnce(C2S('mainchapter.TrainingRoomChallenge'), { id, sid }, (fought) => {
+    askWithRetry(C2S('mainchapter.TrainingRoomChallenge'), { id, sid }, (fought) => {
       for (const room of fought.info) this.RefreshData(room);
       done(fought);
     });
@@ -88,7 +88,7 @@ export class DailyResources {
       return;
     }
     const sweep = () =>
-      askOnce(C2S('mainchapter.TrainingRoomFastChallenge'), { id: 0, sid: 0 }, ({ awards, info }) => {
+      askWithRetry(C2S('mainchapter.TrainingRoomFastChallenge'), { id: 0, sid: 0 }, ({ awards, info }) => {
         ShowGetItemArea(awards, VIPConfig.Get(APP.DATA.Player.viplevel)?.TrainGoldBonus ?? 0);
         for (const room of info) this.RefreshData(room);
         EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
@@ -101,7 +101,7 @@ export class DailyResources {
 
   // Not called in this client
 
-  SendMsgToInitTeam = (): void => askOnce(C2S('mainchapter.TrainingRoomGetInfo'), {}, () => {});
+  SendMsgToInitTeam = (): void => askWithRetry(C2S('mainchapter.TrainingRoomGetInfo'), {}, () => {});
   GetChapterData = (room: number): RoomRecord | undefined => this.data[room];
   /** Ids of neighbouring lessons differ by 10. */
   GetPreStageFinish = (room: number, stage: number): boolean => (this.data[room]?.sid ?? 0) + 10 >= stage;

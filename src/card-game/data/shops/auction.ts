@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { AuctionItem } from '../../wire/camp.ts';
@@ -40,7 +40,7 @@ export class Auction {
 
   Buy({ auction_id, price }: AuctionItem, done: (award: Gained[]) => void): void {
     if (!canPay([[ItemIDEnum.CampCoin, price]])) return;
-    askOnce(C2S('cs.AuctionBuy'), { auction_id }, ({ auction_list, award }) => {
+    askWithRetry(C2S('cs.AuctionBuy'), { auction_id }, ({ auction_list, award }) => {
       this.Data = auction_list;
       this.guide = false;
       done(award);

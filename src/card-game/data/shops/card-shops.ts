@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { affordable, freeRefreshes, limitOf, priceOf, timesBought, totalPrice } from '../../rules/shops.ts';
@@ -86,7 +86,7 @@ export class CardShops {
 
   BuyItem(ware: Ware, count = 1, done?: () => void): void {
     if (!canPay(totalPrice(priceOf(ware), this.countOf(ware), count))) return;
-    askOnce(C2S('useract.ShopBuyItems'), { productid: ware.ID, count }, ({ award }) => {
+    askWithRetry(C2S('useract.ShopBuyItems'), { productid: ware.ID, count }, ({ award }) => {
       showAwards(award);
       done?.();
     });
@@ -105,7 +105,7 @@ export class CardShops {
   }
 
   FlushShop(shopid: number): void {
-    askOnce(C2S('useract.ShopFlush'), { shopid });
+    askWithRetry(C2S('useract.ShopFlush'), { shopid });
   }
 }
 

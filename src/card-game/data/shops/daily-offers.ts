@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
@@ -40,12 +40,12 @@ export class Daliygift {
 
   Buy({ id, cost: [, item, count] }: DailyOffer, done: Taken): void {
     if (!canPay([[item, count]])) return;
-    askOnce(C2S('cs.DailyGiftBuyItem'), { id }, ({ award }) => done(award));
+    askWithRetry(C2S('cs.DailyGiftBuyItem'), { id }, ({ award }) => done(award));
   }
 
   /** Takes the day's free gift. */
   Recieve(done: Taken): void {
-    askOnce(C2S('cs.DailyGiftDraw'), {}, ({ award }) => done(award));
+    askWithRetry(C2S('cs.DailyGiftDraw'), {}, ({ award }) => done(award));
   }
 
   ISShowRedPoint(): boolean {
@@ -96,7 +96,7 @@ export class ThirtyCards {
   }
 
   Take(id: number, done: Taken): void {
-    askOnce(C2S('useract.GetCardsAward'), { period: this.period, id }, ({ award }) => done(award));
+    askWithRetry(C2S('useract.GetCardsAward'), { period: this.period, id }, ({ award }) => done(award));
   }
 
   GetUrgentAssistFromServer(offer: number, done?: () => void): void {

@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import { canPay } from '../../toolbox/paying.ts';
@@ -37,11 +37,11 @@ export class DNAShop {
   }
 
   GetActiveMarkAward(taskid: number, done: Taken): void {
-    askOnce(C2S('cs.GetActiveMarkAward'), { taskid }, ({ award }) => done(award));
+    askWithRetry(C2S('cs.GetActiveMarkAward'), { taskid }, ({ award }) => done(award));
   }
 
   GetActiveMarkRechargeAward(taskid: number, done: Taken): void {
-    askOnce(C2S('cs.GetActiveMarkRechargeAward'), { taskid }, ({ award }) => done(award));
+    askWithRetry(C2S('cs.GetActiveMarkRechargeAward'), { taskid }, ({ award }) => done(award));
   }
 
   GetActiveTaskStatus(id: number): MarkTask {
@@ -93,7 +93,7 @@ export class DNARecommendGift {
   Buy(actid: number, { key, value }: Pair, done: Taken): void {
     if (!canPay([this.priceOf(actid)])) return;
     const body = { actid, composeid: key, lasttime: value, buykey: 1 };
-    askOnce(C2S('gmact.BuyDNARecActMarks'), body, ({ award }) => done(award));
+    askWithRetry(C2S('gmact.BuyDNARecActMarks'), body, ({ award }) => done(award));
   }
 
   // Not called in this client

@@ -4,7 +4,7 @@ import { DAY } from '../../../core/time/calendar.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { isOnSale, timesBought } from '../../rules/shops.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -116,7 +116,7 @@ export class CardPackages {
     const row = this.GetAllPackageCfg().find(({ PackageID }) => PackageID === id);
     if (!row) toast(word('gift_expired'));
     else if (canPay([[row.CostItemID, row.CostItemNum * count]]))
-      askOnce(C2S('recharge.BuyPackage'), { id, isdays, count }, ({ award }) => done(award));
+      askWithRetry(C2S('recharge.BuyPackage'), { id, isdays, count }, ({ award }) => done(award));
   }
 
   // --- Red point for packages that the player hasn't seen

@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { VipManager } from '../../../data/shop/vip-manager.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { TICKETS_FOR_MONEY } from '../../rules/money.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { TicketConfig } from '../../tables/shops.ts';
@@ -47,7 +47,7 @@ export class CardPayments {
     const { Price = 0 } = TicketConfig.Get(itemid) ?? {};
     if (!canPay([[ItemIDEnum.Ticket, Price]])) return;
     const buy = () =>
-      askOnce(C2S('recharge.TicketBuyItem'), { itemid }, ({ award }) => {
+      askWithRetry(C2S('recharge.TicketBuyItem'), { itemid }, ({ award }) => {
         showAwards(award);
         done?.();
       });

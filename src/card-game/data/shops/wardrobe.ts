@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { type Amount, amountsOf } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { EmojiConfig, HeroFrameConfig, SkinConfig } from '../../tables/goods.ts';
@@ -65,7 +65,7 @@ export class CardWardrobe {
     const price = this.pricesOf(offer)[pos - 1]!;
     if (!canPay([price])) return;
     const isReduced = this.isReduced(offer);
-    askOnce(C2S('cultivate.BuySkin'), { id: offer.id, pos }, ({ award }) => {
+    askWithRetry(C2S('cultivate.BuySkin'), { id: offer.id, pos }, ({ award }) => {
       const isSkin = SkinConfig.Get(offer.skin_id) !== undefined;
       if (isSkin && !isReduced) APP.DATA.GMActivityManager.BuySkinSuccess(price[0]);
       done(award);
@@ -115,7 +115,7 @@ export class CardWardrobe {
   }
 
   BuyRecommendSkin(baseid: number, done: (award: Gained[]) => void): void {
-    askOnce(C2S('recharge.BuyRedCardSkin'), { baseid }, ({ award }) => done(award));
+    askWithRetry(C2S('recharge.BuyRedCardSkin'), { baseid }, ({ award }) => done(award));
   }
 
   // --- Skins sent by friends
@@ -125,11 +125,11 @@ export class CardWardrobe {
   }
 
   GiveSkin({ id }: SkinOffer, uid: number, content: string, done: () => void): void {
-    askOnce(C2S('cultivate.GiveSkin'), { id, uid, content }, done);
+    askWithRetry(C2S('cultivate.GiveSkin'), { id, uid, content }, done);
   }
 
   ReceiveSkin(mailid: number, done: (award: Gained[]) => void): void {
-    askOnce(C2S('cultivate.ReceiveSkin'), { mailid }, ({ award }) => done(award));
+    askWithRetry(C2S('cultivate.ReceiveSkin'), { mailid }, ({ award }) => done(award));
   }
 
   // Not called in this client

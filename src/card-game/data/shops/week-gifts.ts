@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -33,7 +33,7 @@ export class WeekAndMonth {
   Buy(ct: number, id: number, done: Taken): void {
     const { Cost = 0 } = ActivityWeekMonthConfig.Get(id) ?? {};
     if (!canPay([[ItemIDEnum.Gem, Cost]])) return;
-    askOnce(C2S('cs.WeekMonthBuy'), { ct, id }, ({ award }) => done(award));
+    askWithRetry(C2S('cs.WeekMonthBuy'), { ct, id }, ({ award }) => done(award));
   }
 
   // Not called in this client
@@ -69,11 +69,11 @@ export class OneWeekFund {
   }
 
   Buy(done: () => void): void {
-    if (this.offer && canPay([this.offer.price])) askOnce(C2S('recharge.OneWeekFundBuy'), {}, done);
+    if (this.offer && canPay([this.offer.price])) askWithRetry(C2S('recharge.OneWeekFundBuy'), {}, done);
   }
 
   GetAward(day: number, done: Taken): void {
-    askOnce(C2S('recharge.OneWeekFundDrawReward'), { day }, ({ award }) => done(award));
+    askWithRetry(C2S('recharge.OneWeekFundDrawReward'), { day }, ({ award }) => done(award));
   }
 
   ISShowRedPoint(): boolean {

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import type { WornArms } from '../../rules/card.ts';
 import { armsSlotRarity } from '../../rules/worn-attributes.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
@@ -139,16 +139,16 @@ export class ArmsBag extends Bag<ArmsRecord, Arms> {
     changeknightid: number,
     done?: () => void,
   ): void {
-    askOnce(C2S('cultivate.ResArmsOnKnight'), { knightid, resarmid, pos, isdown, changeknightid }, done);
+    askWithRetry(C2S('cultivate.ResArmsOnKnight'), { knightid, resarmid, pos, isdown, changeknightid }, done);
   }
 
   ArmsLevelUp(resarmid: number, uplevel: number, done?: () => void): void {
-    askOnce(C2S('cultivate.ResArmsLevelUp'), { resarmid, uplevel }, done);
+    askWithRetry(C2S('cultivate.ResArmsLevelUp'), { resarmid, uplevel }, done);
   }
 
   /** `place` counts from 1. */
   ArmsInlay(resarmid: number, effectorder: number, place: number, itemid: number, done?: () => void): void {
-    askOnce(C2S('cultivate.ResArmsSetItem'), { resarmid, effectorder, pos: place - 1, itemid }, done);
+    askWithRetry(C2S('cultivate.ResArmsSetItem'), { resarmid, effectorder, pos: place - 1, itemid }, done);
   }
 
   GetArmInlayItem(done?: (reply: object) => void): void {

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askOnce, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import type { Attributes, Passive } from '../../rules/card.ts';
 import { coreCosts, isRed, substituteFor } from '../../rules/cores.ts';
 import { exclusiveAttributes, exclusivePassives } from '../../rules/worn-attributes.ts';
@@ -169,11 +169,11 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
     itemid: number,
     done?: () => void,
   ): void {
-    askOnce(C2S('cs.AddExclusiveLimitExp'), { exclid, costtype, count, itemid }, done);
+    askWithRetry(C2S('cs.AddExclusiveLimitExp'), { exclid, costtype, count, itemid }, done);
   }
 
   BreachExclusiveLimitLevel(exclid: number, done?: () => void): void {
-    askOnce(C2S('cs.BreachExclusiveLimitLevel'), { exclid }, done);
+    askWithRetry(C2S('cs.BreachExclusiveLimitLevel'), { exclid }, done);
   }
 }
 

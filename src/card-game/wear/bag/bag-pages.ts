@@ -8,7 +8,7 @@ import { EquipmentConfig, EquipmentLevelDataConfig, GemFeatureConfig } from '../
 import {
   type Action,
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   GetInbornDescribe,
   ShowItemDetails,
@@ -102,7 +102,7 @@ function fragment(held: HeldItem): BagEntry {
               text: '拼起来',
               tone: 'gold',
               go: () =>
-                askOnce(C2S('cs.SyntheticFragments'), { id: cfg.ItemEffect, num: 1 }, () => {
+                askWithRetry(C2S('cs.SyntheticFragments'), { id: cfg.ItemEffect, num: 1 }, () => {
                   refresh();
                   showAwards([{ value: cfg.ItemEffect, size: 1 }]);
                 }),

@@ -7,7 +7,7 @@ import type { StageConfig } from '../../tables/stages.ts';
 import {
   type Action,
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   confirm,
   FastGet,
@@ -110,7 +110,7 @@ export class BIZDialogItemDetail extends WearPopUp {
       return;
     }
     const wish = { itemid: this.id, count: this.NeedItemCount };
-    askOnce(C2S('mainchapter.FastChallengeStageOptimization'), wish, ({ fawards }) => {
+    askWithRetry(C2S('mainchapter.FastChallengeStageOptimization'), wish, ({ fawards }) => {
       this.Leave();
       refreshBelow();
       showAwards(fawards.flatMap(({ award }) => award));

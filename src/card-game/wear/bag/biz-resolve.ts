@@ -3,7 +3,7 @@ import { Rarity } from '../../tables/enums/cards.ts';
 import {
   type Action,
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   confirm,
   registerController,
@@ -144,7 +144,7 @@ export class BIZResolve extends WearListScreen {
     }
     const count = chosen.reduce((sum, one) => sum + one.count, 0);
     const send = () =>
-      askOnce(C2S('cs.DecomposeFragments'), { ...NOTHING, ...body(chosen) }, () => {
+      askWithRetry(C2S('cs.DecomposeFragments'), { ...NOTHING, ...body(chosen) }, () => {
         this.show(this.kind);
         this.Refresh();
         showAwards(asGained(returns));

@@ -2,7 +2,7 @@ import type { Card } from '../../data/cards/card.ts';
 import type { Exclusive } from '../../data/worn/exclusives.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   confirm,
   GetExclusiveName,
@@ -67,7 +67,7 @@ abstract class CoreList extends ChoiceList {
     const { card } = this;
     const isOwn = core.cfg.CharactorID === card.id;
     const send = () =>
-      askOnce(C2S('cultivate.ExclusiveOnBattle'), { id: core.uniqueId, baseid: card.uniqueId }, () => {
+      askWithRetry(C2S('cultivate.ExclusiveOnBattle'), { id: core.uniqueId, baseid: card.uniqueId }, () => {
         this.Leave();
         if (isOwn) APP.BIZ.Additive('BIZExclusiveActive', core, card);
         this.done(core);

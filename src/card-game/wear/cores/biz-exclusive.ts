@@ -10,7 +10,7 @@ import { ItemIDEnum } from '../../tables/enums/items.ts';
 import {
   type Action,
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   FastGet,
   itemPath,
@@ -215,7 +215,7 @@ export class BIZExclusive extends WearScreen {
   }
 
   private takeOff({ uniqueId }: Card): void {
-    askOnce(C2S('cultivate.ExclusiveOnBattle'), { id: 0, baseid: uniqueId }, () => {
+    askWithRetry(C2S('cultivate.ExclusiveOnBattle'), { id: 0, baseid: uniqueId }, () => {
       this.exclusive = null;
       this.Leave();
     });
@@ -257,7 +257,7 @@ export class BIZExclusive extends WearScreen {
 
   private grow(core: Exclusive): void {
     if (!this.canGrow(core)) return;
-    askOnce(C2S('cultivate.ExclusiveLevelUp'), { id: core.uniqueId, uplevel: 1 }, () => {
+    askWithRetry(C2S('cultivate.ExclusiveLevelUp'), { id: core.uniqueId, uplevel: 1 }, () => {
       const grown = APP.DATA.ExclusiveBag.GetData(core.uniqueId) ?? core;
       this.exclusive = grown;
       // Turning red needs no further message

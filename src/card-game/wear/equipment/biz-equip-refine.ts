@@ -4,7 +4,7 @@ import { RefinementConfig, RefineUpConfig } from '../../tables/goods.ts';
 import {
   type Action,
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   canPay,
   FastGet,
@@ -75,7 +75,7 @@ export class BIZEquipRefine extends WearPopUp {
     const isReady = talent && piece.refinelevel >= talent.RefLvl;
     const costs = [[ItemIDEnum.Coin, talent?.Gold ?? 0]] as const;
     const learn = () => {
-      if (canPay(costs)) askOnce(C2S('cultivate.EquipmentRefineAwakeUp'), this.where, this.done);
+      if (canPay(costs)) askWithRetry(C2S('cultivate.EquipmentRefineAwakeUp'), this.where, this.done);
     };
     return {
       text: word(talent ? 'refine_learn' : 'refine_learned'),
@@ -97,7 +97,7 @@ export class BIZEquipRefine extends WearPopUp {
   private refine(): void {
     const items = itemsToRefine(this.piece.refined, refiningItemsHeld());
     if (items.length) {
-      askOnce(C2S('cultivate.EquipmentRefineLevelUp'), { ...this.where, items }, this.done);
+      askWithRetry(C2S('cultivate.EquipmentRefineLevelUp'), { ...this.where, items }, this.done);
       return;
     }
     toast(word('cost_not_enough'));

@@ -12,7 +12,7 @@ import { EquipmentConfig, EquipmentLevelDataConfig, RefinementConfig } from '../
 import {
   type Action,
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   confirm,
   GetItemName,
@@ -105,7 +105,7 @@ class BIZTapEquipInfo extends WearPage {
     if (level >= most) toast(word('equip_level_limit'));
     else if (coins() < (coinsBetween(cfg.LevelCostQ, level) ?? 0)) openCoinSource();
     else {
-      askOnce(
+      askWithRetry(
         C2S('cultivate.EquipmentLevelUp'),
         { isall: false, teampos: BagHelper.GetEquipmentTeamPos(piece), part: cfg.Part, count },
         this.changed,
@@ -127,7 +127,7 @@ class BIZTapEquipInfo extends WearPage {
     }
     const teampos = APP.DATA.Team.GetLineupIndex(this.card.uniqueId);
     confirm(word('levelUp_all', shortCount(total)), () =>
-      askOnce(C2S('cultivate.EquipmentLevelUp'), { isall: true, teampos }, this.changed),
+      askWithRetry(C2S('cultivate.EquipmentLevelUp'), { isall: true, teampos }, this.changed),
     );
   }
 
@@ -160,7 +160,7 @@ class BIZTapEquipInfo extends WearPage {
     if (!BagHelper.IsEquipmentCanRefit(piece, true)) return;
     const teampos = BagHelper.GetEquipmentTeamPos(piece);
     const { Part, AfterReform } = piece.cfg;
-    askOnce(C2S('cultivate.EquipmentReformUp'), { teampos, part: Part }, () => {
+    askWithRetry(C2S('cultivate.EquipmentReformUp'), { teampos, part: Part }, () => {
       this.changed();
       APP.BIZ.Additive('BIZEquRefitSuccess', AfterReform);
     });

@@ -4,7 +4,7 @@ import { registerCardTab } from '../../panels/card-pages.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import {
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   GetColoredName,
   passiveText,
@@ -20,7 +20,7 @@ const imprintText = ({ cfg }: DNAImprint): string => passiveText(cfg);
 const hasFree = () => APP.DATA.DNAImprintBag.Array.some(({ ownerid }) => !ownerid);
 
 function mark(knightid: number, pos: number, markid: number, done: () => void): void {
-  askOnce(C2S('cultivate.UserMarkChange'), { knightid, pos, markid }, done);
+  askWithRetry(C2S('cultivate.UserMarkChange'), { knightid, pos, markid }, done);
 }
 
 /**

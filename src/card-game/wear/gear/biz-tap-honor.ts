@@ -7,7 +7,7 @@ import { HonorItemConfig } from '../../tables/cards.ts';
 import {
   type Action,
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   FunctionType,
   registerController,
@@ -55,7 +55,7 @@ export class BIZTapHonor extends WearPage {
       tone: CanOneKeyPut(card) ? 'gold' : 'grey',
       go() {
         const [, places] = CanOneKeyPut(card, true) || [];
-        if (places) askOnce(C2S('cultivate.HonorPutItems'), { baseid: card.id, places }, changed);
+        if (places) askWithRetry(C2S('cultivate.HonorPutItems'), { baseid: card.id, places }, changed);
       },
     };
   }
@@ -69,7 +69,7 @@ export class BIZTapHonor extends WearPage {
       price: { value: CostItem[0]!, size: CostValue[0]! },
       go: () => {
         if (!CanHonorLevelUp(card, true, true)) return;
-        askOnce(C2S('cultivate.HonorLevelUp'), { baseid: card.id }, () => {
+        askWithRetry(C2S('cultivate.HonorLevelUp'), { baseid: card.id }, () => {
           if (!this.IsActive) return;
           this.host.Cheer();
           changed();

@@ -5,7 +5,7 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import {
   type Action,
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   canPay,
   GetItemName,
@@ -115,9 +115,9 @@ export class BIZGemCompose extends GemScreen {
       this.Refresh();
     };
     const redraw = () => {
-      if (canPay(costs)) askOnce(C2S('cultivate.GemSubstitution'), made, done);
+      if (canPay(costs)) askWithRetry(C2S('cultivate.GemSubstitution'), made, done);
     };
-    const compose = () => askOnce(C2S('cultivate.GemSynthesis'), { ...made, gemids: others }, done);
+    const compose = () => askWithRetry(C2S('cultivate.GemSynthesis'), { ...made, gemids: others }, done);
     return [
       { text: '换味道', tone: 'blue', price: { value, size }, ...(!isAllKept && { go: redraw }) },
       { text: '合成', tone: 'gold', ...(isReady && { go: compose }) },

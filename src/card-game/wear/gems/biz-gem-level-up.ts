@@ -8,7 +8,7 @@ import { GemLevelCostConfig, GemLevelDataConfig, ItemConfig } from '../../tables
 import {
   type Action,
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   canPay,
   GetItemName,
@@ -168,7 +168,7 @@ export class BIZGemLevelUp extends GemScreen {
       gemids: all.flatMap(([id]) => (isSugar(id) ? [] : id)),
       items: all.flatMap(([id, num]) => (isSugar(id) ? { id, num } : [])),
     };
-    askOnce(C2S('cultivate.GemLevelUp'), body, () => {
+    askWithRetry(C2S('cultivate.GemLevelUp'), body, () => {
       selected.clear();
       this.Refresh();
       if (gem.level > before) openGem(gem.uniqueID, false);

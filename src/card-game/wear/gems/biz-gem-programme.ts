@@ -1,6 +1,15 @@
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
 import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
-import { APP, askOnce, C2S, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
+import {
+  APP,
+  askWithRetry,
+  C2S,
+  confirm,
+  faceOf,
+  registerController,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
 import { type Tab, WearScreen, type WearScreenRecord } from '../look/wear-screen.ts';
 import { featureById, gemById, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
 import { type GemFilter, giveWanted, NO_FILTER } from './gem-filter.ts';
@@ -96,7 +105,7 @@ export class BIZGemProgramme extends WearScreen {
 
   private remove({ id }: GemProgramme): void {
     confirm(word('ExclusiveGem_40'), () =>
-      askOnce(C2S('cultivate.DelGemProgramme'), { id }, () => {
+      askWithRetry(C2S('cultivate.DelGemProgramme'), { id }, () => {
         this.shown = 0;
         this.Refresh();
       }),
@@ -105,7 +114,7 @@ export class BIZGemProgramme extends WearScreen {
 
   private use(programme: GemProgramme): void {
     APP.BIZ.Additive('BIZGemChangeEnsure', programme, () =>
-      askOnce(
+      askWithRetry(
         C2S('cultivate.KnightUseGemProgramme'),
         { knightbaseid: this.cardID, gemproid: programme.id },
         () => {

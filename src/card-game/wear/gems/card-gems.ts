@@ -13,7 +13,7 @@ import {
 import {
   type Action,
   APP,
-  askOnce,
+  askWithRetry,
   C2S,
   GetHaveColorStr,
   GetItemName,
@@ -139,12 +139,12 @@ export function openGem(
 }
 
 export function putGem(targetknightbaseid: number, pos: number, gemid: number, done: () => void): void {
-  askOnce(C2S('cultivate.GemOnKnight'), { targetknightbaseid, pos, gemid }, done);
+  askWithRetry(C2S('cultivate.GemOnKnight'), { targetknightbaseid, pos, gemid }, done);
 }
 
 export function lockGem(gem: FeatureGem, isFeature: boolean, to: GemLockType, done: () => void): void {
   const change = { Key: gem.uniqueID, Value: to };
-  askOnce(C2S('cultivate.GemLocked'), isFeature ? { gemfeature: change } : { gems: change }, done);
+  askWithRetry(C2S('cultivate.GemLocked'), isFeature ? { gemfeature: change } : { gems: change }, done);
 }
 
 // --- Attributes and passives

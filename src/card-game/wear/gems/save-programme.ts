@@ -1,5 +1,5 @@
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
-import { APP, askOnce, C2S, IsUserNameInLow, toast, word } from '../../toolbox/index.ts';
+import { APP, askWithRetry, C2S, IsUserNameInLow, toast, word } from '../../toolbox/index.ts';
 
 /** A set of gems that isn't saved yet has no id. */
 export interface DraftProgramme {
@@ -22,7 +22,11 @@ export function saveProgramme(
   if (!id && GemProgrammeBag.IsGemContent(gems, gemfeature)) toast(word('ExclusiveGem_47'));
   else if (GemProgrammeBag.IsNameContent(name, id)) toast(word('ExclusiveGem_46'));
   else
-    askOnce(C2S('cultivate.SetGemProgramme'), { gempro: { id, name, gems, gemfeature, useknightid } }, done);
+    askWithRetry(
+      C2S('cultivate.SetGemProgramme'),
+      { gempro: { id, name, gems, gemfeature, useknightid } },
+      done,
+    );
 }
 
 export function askName(now: string, done: (name: string) => void): void {

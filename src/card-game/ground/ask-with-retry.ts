@@ -25,7 +25,7 @@ const pending = new Set<number>();
  * `askOnce` (`src/net/messages.ts`) does only that. `atEnd` also gets the return code of a refusal; if it returns
  * `HANDLED`, the player sees no message about it.
  */
-export function askOnce<T, Reply>(
+export function askWithRetry<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
   message: Sendable<T>,
   done?: (reply: Plain<Reply>) => void,
