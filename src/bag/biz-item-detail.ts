@@ -87,7 +87,8 @@ class BIZItemDetail extends withPopUp({
 
   private showWays(ways: Item['get_way'], onLeave: OnLeave): void {
     const functions = ResTablesConfig.Ins.getTableFunOpen();
-    const known = ways.flatMap(([type]) => functions[type] ?? []);
+    const { hasLinks } = APP.Helper.ConditionHelper;
+    const known = hasLinks ? ways.flatMap(([type]) => functions[type] ?? []) : [];
     this.ui.getWay.active = known.length > 0;
     this.ui.ways.show(known, ({ node, text }, { id, name }) => {
       text.text = textOf(name);

@@ -4,7 +4,7 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { RaceLampConfig } from '../../src/card-game/tables/draws.ts';
 import { ChatWithOne } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
-import { EditBox } from '../../src/ui/index.ts';
+import { EditBox, ItemIDEnum as LiveItem, ShowItemDetail } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
@@ -36,6 +36,12 @@ test('answering another player opens a private chat', async () => {
   await pass(POPPED);
   expect(APP.DATA.Friends.getRecentFriends()).toMatchObject([{ id: said.roleId, name: said.nickName }]);
   expect(APP.BIZ.GetBranch('BIZChat')!.ui.nobody.active).toBe(false);
+});
+
+test("energy from a friend has no links to the live game's shops", async () => {
+  ShowItemDetail(LiveItem.POWER, 5);
+  await game.until(() => APP.GUI.Search('UIItemDetail'));
+  expect(find('UIItemDetail/content/getWay').active).toBe(false);
 });
 
 test.each([

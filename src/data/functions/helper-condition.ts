@@ -58,6 +58,9 @@ const rowOf = (id: number): FunctionRow | undefined => ResTablesConfig.Ins.getTa
  * and conditions: `content/tables/system/functions.ts`.
  */
 export class Helper_Condition {
+  /** Whether pop-ups such as item details link to other screens. The card game shares them, but not those screens. */
+  readonly hasLinks: boolean = true;
+
   /** Whether a function is unlocked. If not, a toast says what unlocks it, unless `isSilent`. */
   IsFunctionOpenNew(id: number, isSilent?: boolean, withRow?: false): boolean;
   IsFunctionOpenNew(id: number, isSilent: boolean, withRow: true): OpenRow;

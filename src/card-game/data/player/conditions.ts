@@ -46,6 +46,8 @@ function stageName(id: number, difficulty: number): string {
 
 /** The live game's condition helper, extended by this game's conditions and functions. */
 export class CardConditions extends Helper_Condition {
+  override readonly hasLinks = false;
+
   /** Kind 0 means no condition. */
   IsConditionEnough(kind: number, first?: number, second?: number): boolean {
     return !kind || isMet(facts, kind, first, second);
@@ -103,13 +105,12 @@ export class CardConditions extends Helper_Condition {
     else toast(this.GetConditionContent(...condition) + word('open') + name, 1);
   }
 
+  /** Opens only this game's functions: no button leads back from the live game's screens. */
   override Goto(id: number, first?: unknown, second?: unknown, resetsHistory?: boolean | null): void {
-    const row = FunctionOpenConfig.Get(id);
-    if (!row) super.Goto(id, first, second, resetsHistory);
-    else if (this.IsFunctionOpen(id) && row.JumpTo) {
-      if (resetsHistory) APP.BIZ.SetHistory(null);
-      APP.BIZ.Active(row.JumpTo, first ?? PAGES[id as FunctionType], second);
-    }
+    const { JumpTo } = FunctionOpenConfig.Get(id) ?? {};
+    if (!JumpTo || !this.IsFunctionOpen(id)) return;
+    if (resetsHistory) APP.BIZ.SetHistory(null);
+    APP.BIZ.Active(JumpTo, first ?? PAGES[id as FunctionType], second);
   }
 
   // --- Opening hours
