@@ -1,7 +1,14 @@
-import { awakeLimit, placePrice, strongestCards } from '../../src/card-game/rules/resonance.ts';
+import {
+  borrowedGrowth,
+  guestsOf,
+  type Lender,
+  placePrice,
+  strongestCards,
+} from '../../src/card-game/rules/resonance.ts';
 import { CabinConfig, CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
 import { Code, refuse } from '../game/refusal.ts';
+import { deriveFrom } from '../world/derived.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { cards } from './belongings.ts';
@@ -29,24 +36,28 @@ const isOpen = (player: Player): boolean => {
   return areAllMet(player, OpenCondition, OpenParam1, OpenParam2);
 };
 
-const sourcesOf = (player: Player) =>
-  strongestCards(
-    Object.values(cards.of(player)).map(({ id, level, awake }) => ({
-      id,
-      level,
-      awake,
-      rarity: CharacterConfig.Get(id)!.Rarity,
-    })),
-  );
+const asLender = ({ id, level, awake }: CardRecord): Lender => ({
+  ...{ id, level, awake },
+  rarity: CharacterConfig.Get(id)!.Rarity,
+});
 
+const sourcesOf = (player: Player): Lender[] => strongestCards(Object.values(cards.of(player)).map(asLender));
+
+const guests = (player: Player): number[] => guestsOf(resonancePlaces.of(player).cards, sourcesOf(player));
+
+// Cards that have become lenders leave their places, also in accounts where earlier versions kept them there
+deriveFrom([cards, resonancePlaces], (player) => {
+  if (player.has(resonancePlaces.name) && isOpen(player)) resonancePlaces.of(player).cards = guests(player);
+});
+
+/** Whether the card borrows its levels. */
 export const isSeated = (player: Player, card: number): boolean =>
-  isOpen(player) && resonancePlaces.of(player).cards.includes(card);
+  isOpen(player) && guests(player).includes(card);
 
-/** A card's level and awakening in fights: its own, or those that resonance lends it. */
+/** A card's level and awakening as they count everywhere: its own, or those that resonance lends it. */
 export function grownAs(player: Player, card: CardRecord): Pick<CardRecord, 'level' | 'awake'> {
   if (!isSeated(player, card.id)) return card;
-  const { level, awake } = sourcesOf(player).at(-1) ?? { level: 0, awake: 0 };
-  return { level, awake: Math.min(awake, awakeLimit(CharacterConfig.Get(card.id)!.Rarity)) };
+  return borrowedGrowth(asLender(card), sourcesOf(player).at(-1) ?? card);
 }
 
 answerNamed('cultivate.C2S_ResonanceOnBattle', (player, { pos, baseid }) => {

@@ -28,8 +28,23 @@ export function strongestCards<T extends Lender>(cards: readonly T[]): T[] {
     .slice(0, CabinConfig.Get(1)?.ResonateSource ?? 0);
 }
 
+/**
+ * The guests that stay, by places; 0 stands for an empty one. A guest that has become one of the strongest cards leaves
+ * his place for good, for example when another of them is reborn.
+ */
+export const guestsOf = (places: readonly number[], strongest: readonly { id: number }[]): number[] =>
+  places.map((guest) => (strongest.some(({ id }) => id === guest) ? 0 : guest));
+
+type Growth = Pick<Lender, 'level' | 'awake'>;
+
+/** A guest's levels: the lent ones, as far as they exceed his own. His rarity limits the awakening level. */
+export const borrowedGrowth = (own: Growth & { rarity: number }, lent: Growth): Growth => ({
+  level: Math.max(own.level, lent.level),
+  awake: Math.max(own.awake, Math.min(lent.awake, awakeLimit(own.rarity))),
+});
+
 /** The highest awakening level that a card of this rarity can borrow. */
-export const awakeLimit = (rarity: number): number =>
+const awakeLimit = (rarity: number): number =>
   Object.keys(CharacterAwakeCostConfig.data?.[rarity] ?? {}).length;
 
 /** The price of the next place; undefined when all are bought. */

@@ -3,7 +3,7 @@ import type { AttibuteName } from '../../../core/enums/game.ts';
 import { attributesOf, finalValue, powerOf } from '../../rules/attributes.ts';
 import type { Attributes, CardSheet, GrownCard, Passive } from '../../rules/card.ts';
 import { brightLevel } from '../../rules/gems.ts';
-import { awakeLimit } from '../../rules/resonance.ts';
+import { borrowedGrowth } from '../../rules/resonance.ts';
 import { sheetOf } from '../../rules/sheet.ts';
 import { CharacterConfig, NewSkillConfig } from '../../tables/cards.ts';
 import { EnemyConfig } from '../../tables/stages.ts';
@@ -157,9 +157,10 @@ export class Card extends Buffed {
     return this.lent?.awake ?? this.originAwakeLevel;
   }
 
-  /** Lends the card the levels of stronger ones. Its rarity limits the awakening level. */
+  /** Lends the card the levels of stronger ones. */
   SetResonanceData(level: number, awake: number): void {
-    this.lent = { level, awake: Math.min(awake, awakeLimit(this.cfg.Rarity)) };
+    const own = { level: this.originLevel, awake: this.originAwakeLevel, rarity: this.cfg.Rarity };
+    this.lent = borrowedGrowth(own, { level, awake });
     dropAttributeCaches();
   }
 

@@ -5,7 +5,7 @@ import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
-import { strongestCards } from '../../rules/resonance.ts';
+import { guestsOf, strongestCards } from '../../rules/resonance.ts';
 import { CabinConfig } from '../../tables/cards.ts';
 import type { ResonanceRecord } from '../../wire/records.ts';
 import type { Card } from './card.ts';
@@ -63,9 +63,12 @@ export class Resonance {
     [this.minLevel, this.minAwakeLevel] = this.GetMinResonance();
     this.effects = [];
     if (!isOpen) return;
-    // A card that became one of the strongest leaves its place.
-    for (const place of this.places) if (this.isResonanceGirl(place.baseid)) place.baseid = 0;
-    this.effects = this.places.map(({ baseid }) => baseid).filter(Boolean);
+    const guests = guestsOf(
+      this.places.map(({ baseid }) => baseid),
+      this.sourcesCards,
+    );
+    for (const [i, place] of this.places.entries()) place.baseid = guests[i]!;
+    this.effects = guests.filter(Boolean);
     for (const id of this.effects) {
       APP.DATA.CardBag.Get(id)?.SetResonanceData(this.minLevel, this.minAwakeLevel);
     }
