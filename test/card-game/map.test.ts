@@ -8,7 +8,9 @@ import { StageBoxes } from '../../src/card-game/data/map/dungeons.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import { challenge } from '../../src/card-game/map/challenge.ts';
+import { word } from '../../src/card-game/ground/words.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
+import { chaptersOf, HARD, lastStageOf, NORMAL } from '../../src/card-game/rules/chapters.ts';
 import { ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import type { VIPConfig } from '../../src/card-game/tables/shops.ts';
 import { ChapterConfig, SceneConfig, StageConfig } from '../../src/card-game/tables/stages.ts';
@@ -103,6 +105,9 @@ test('a finished chapter offers its boxes, and the map moves on to the next one'
   }
   await game.until(() => APP.GUI.Search('UIGetGeneTemplate'));
   await pass(2);
+  await press('UIGetGeneTemplate/content/btnQuit');
+  expect(APP.GUI.Search('UIGetGeneTemplate')).not.toBeNull();
+  await pass(1);
   await press('UIGetGeneTemplate/content/btnQuit');
   await game.until(() => APP.GUI.Search('UIBoxTip'));
   await pass(POPPED);
@@ -209,6 +214,36 @@ test("a selected stage that is locked in the other difficulty isn't opened there
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
   expect(textOf(firstStage().find('title')!)).toContain('1-1');
+});
+
+test('the map stays on the difficulty of the link that opened it', async () => {
+  game = await CardGame.start({ past: 'grown' });
+  const open = async (...difficulty: number[]) => {
+    APP.BIZ.Active('BIZDungeon', ...difficulty);
+    await game.until(() => APP.GUI.Search('UIDungeons'));
+    await pass(POPPED);
+  };
+  await open(HARD);
+  APP.BIZ.Active('BIZCardList');
+  await pass(POPPED);
+  await APP.BIZ.FallBack();
+  await pass(POPPED);
+  expect(textOf(`${MAP}/chapter/tapDifficulty/difficulty`)).toBe(word('map_normal'));
+});
+
+test('an unfinished city follows the last chapter as soon as that is open', async () => {
+  game = await CardGame.start({ level: 30 });
+  game.world.act(() => {
+    for (const chapter of chaptersOf(NORMAL).slice(0, -1))
+      chapterAt(game.player, chapter).chapter.maxsid = lastStageOf(chapter);
+  });
+  await pass(POPPED);
+  APP.BIZ.Active('BIZDungeon');
+  await game.until(() => APP.GUI.Search('UIDungeons'));
+  await pass(POPPED);
+  await press(`${MAP}/head/btn_right`);
+  await pass(POPPED);
+  expect(textOf(`${MAP}/island/city0/sign/name`)).toBe(word('the_finised_chapter'));
 });
 
 test('after a fight with another team the player returns to the map', async () => {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { announcementLine } from '../../src/card-game/data/talk/announcement-lines.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { word } from '../../src/card-game/ground/words.ts';
 import { RaceLampConfig } from '../../src/card-game/tables/draws.ts';
 import { ChatWithOne } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -62,8 +63,10 @@ test.each([
 });
 
 test('news run across the screen and stay in the chat', async () => {
+  const news = () => APP.DATA.ChatContent.GetAllTypeChat().filter(({ roleId }) => roleId === 0);
+  expect(news().map(({ content }) => content)).toEqual([word('first_talk')]);
   APP.DATA.Announcement.AddData({ eventtype: 30, param: ['小明', '1', '91003', '1'] });
   await game.until(() => APP.GUI.Search('UIRaceLamp'));
-  expect(APP.DATA.ChatContent.GetAllTypeChat().at(-1)).toMatchObject({ roleId: 0 });
+  expect(news()).toHaveLength(2);
   await game.until(() => !APP.GUI.Search('UIRaceLamp'));
 });

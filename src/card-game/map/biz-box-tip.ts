@@ -11,6 +11,13 @@ import {
   word,
 } from '../toolbox/index.ts';
 
+interface OpenedBox {
+  /** Its place on the map, from 0, which decides its colour. */
+  box: number;
+  /** Stars that it needed. */
+  goal: number;
+}
+
 /** Lists the boxes that a finished chapter has just opened. */
 export class BIZBoxTip extends withView({
   name: 'UIBoxTip',
@@ -23,11 +30,11 @@ export class BIZBoxTip extends withView({
     btnGet: at('content/btnGet', Button),
   },
 }) {
-  /** `stars` has the stars that each box needed, `stages` the numbers of stages with a box. */
-  override OnOpen(stars: readonly number[], stages: readonly number[], onConfirm: () => void): void {
+  /** `stages` has the numbers of stages with a box. */
+  override OnOpen(stars: readonly OpenedBox[], stages: readonly number[], onConfirm: () => void): void {
     const { ui } = this;
     const opened = [
-      ...stars.map((goal, i) => ({ text: word('boxtips_star', goal), box: i })),
+      ...stars.map(({ box, goal }) => ({ text: word('boxtips_star', goal), box })),
       ...stages.map((place) => ({ text: word('boxtips_stage', place), box: 0 })),
     ];
     ui.stars.show(opened, ({ chest, text }, each) => {

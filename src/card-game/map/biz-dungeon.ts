@@ -71,7 +71,6 @@ export class BIZDungeon extends withView({
     ways: copies({ picture: Sprite, wayName: Label, dot: Node }),
   },
 }) {
-  currentDifficult: number = NORMAL;
   /** The chapter whose stages are listed. The player's card stands there. */
   currentChapterID = 0;
   private page = 0;
@@ -80,10 +79,18 @@ export class BIZDungeon extends withView({
   /** The stage that the player returns from. */
   private fought: { stage: StageConfig; isFirst: boolean } | null = null;
 
-  override OnOpen(difficulty?: number): void {
+  /** Stored with the player's data, so that he returns to it from a fight, and after a visit to the home screen. */
+  get currentDifficult(): number {
+    return APP.DATA.Dungeons.currentDifficult;
+  }
+  set currentDifficult(difficulty: number) {
+    APP.DATA.Dungeons.currentDifficult = difficulty;
+  }
+
+  override OnOpen(difficulty = this.currentDifficult): void {
     const { ui } = this;
     const { Dungeons } = APP.DATA;
-    this.currentDifficult = difficulty ?? Dungeons.currentDifficult;
+    this.currentDifficult = difficulty;
     this.isMoving = Dungeons.MagicAwardsFlag = false;
     const target = this.fought?.stage ?? StageConfig.Get(Dungeons.SelectedStageID, this.currentDifficult);
     Dungeons.SelectedStageID = 0;
@@ -200,17 +207,15 @@ export class BIZDungeon extends withView({
     this.page = Math.floor((chapter - 1) / CITIES_PER_ISLAND);
   }
 
-  /** All cities up to the end of the last reached island; after the last chapter, an unfinished one. */
+  /** All cities up to the end of the last reached island. Once the last chapter is open, an unfinished city follows. */
   private get cities(): City[] {
     const { Dungeons } = APP.DATA;
     const all: City[] = chaptersOf(this.currentDifficult);
     const last = all.findLastIndex(({ ID, Difficulty }) => Dungeons.ChapterIsUnlock(ID, Difficulty));
-    const end = CITIES_PER_ISLAND * (Math.floor(Math.max(0, last) / CITIES_PER_ISLAND) + 1);
     const { IslandBG = '' } = all.at(-1) ?? {};
     const finished = { ID: FINISHED, Difficulty: this.currentDifficult, UnlockLevel: 0, IslandBG };
-    return end >= all.length && Dungeons.ChapterIsClear(all.at(-1)!.ID, this.currentDifficult)
-      ? [...all, finished]
-      : all.slice(0, end);
+    if (last === all.length - 1) return [...all, finished];
+    return all.slice(0, CITIES_PER_ISLAND * (Math.floor(Math.max(0, last) / CITIES_PER_ISLAND) + 1));
   }
 
   /** Turns to another island, and selects its last open city. */
@@ -230,7 +235,6 @@ export class BIZDungeon extends withView({
     const { ConditionHelper } = APP.Helper;
     if (this.currentDifficult === NORMAL && !ConditionHelper.IsFunctionOpen(FunctionType.StageHard)) return;
     this.currentDifficult = this.currentDifficult === NORMAL ? HARD : NORMAL;
-    APP.DATA.Dungeons.currentDifficult = this.currentDifficult;
     this.goTo(this.GetCurrentChapterID());
     this.Refresh();
   }

@@ -14,8 +14,11 @@ import {
   word,
 } from '../toolbox/index.ts';
 
-/** Seconds before the player can close the view. */
-const READING_SECONDS = 1.5;
+/** Seconds until the summary appears, and until the player can close the view. */
+const SUMMARY_DELAY = 1;
+const READING_SECONDS = 3;
+/** Opacity of the button until then. */
+const WAITING_OPACITY = 110;
 
 /**
  * The end of a chapter, with its summary and experience. How much: `DnaReward` in `content/card-game/tables/stages.ts`.
@@ -41,20 +44,22 @@ export class BIZGetGeneTemplate extends withView({
     const { name, desc, DnaReward } = ChapterConfig.Get(chapter, difficulty)!;
     Pictures.GetChapterIcon(chapter, ui.house);
     ui.chapterName.text = `${word('the_stage', chapter)} ${name}`;
-    ui.summary.text = desc;
+    ui.summary.text = '';
+    ui.scheduleOnce(() => {
+      ui.summary.text = desc;
+    }, SUMMARY_DELAY);
     ui.gain.active = DnaReward > 0;
     ui.exp.text = word('chapter_exp', DnaReward);
     tween(ui.rays).by(60, { angle: -180 }).start();
-    let canQuit = false;
+    const quit = () => {
+      this.Leave();
+      onQuit();
+    };
+    ui.btnQuit.node.opacity = WAITING_OPACITY;
     ui.scheduleOnce(() => {
-      canQuit = true;
+      ui.btnQuit.node.opacity = 255;
+      for (const button of [ui.mask, ui.btnQuit]) onClick(button, quit);
     }, READING_SECONDS);
-    for (const button of [ui.mask, ui.btnQuit])
-      onClick(button, () => {
-        if (!canQuit) return;
-        this.Leave();
-        onQuit();
-      });
   }
 }
 

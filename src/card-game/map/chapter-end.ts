@@ -12,7 +12,10 @@ export function AutoGetAllAwards(map: BIZBase, chapter: ChapterConfig, done: () 
     return;
   }
   const collect = () => {
-    const stars = Dungeons.dueBoxes(ID, Difficulty).map((box) => Stars[STAR_BOXES.indexOf(box)]!);
+    const stars = Dungeons.dueBoxes(ID, Difficulty).map((due) => {
+      const box = STAR_BOXES.indexOf(due);
+      return { box, goal: Stars[box]! };
+    });
     const stages = Stages.flatMap((stage, i) =>
       Dungeons.IsHaveStageBox(ID, stage, Difficulty) ? [i + 1] : [],
     );
