@@ -5,7 +5,7 @@ import { Code, refuse } from '../game/refusal.ts';
 import { part } from '../world/part.ts';
 import { countDay } from './events/deeds.ts';
 import { answerNamed } from './named.ts';
-import { profiles } from './player.ts';
+import { profileOf } from './people.ts';
 import { restoreStamina } from './stamina.ts';
 
 answerNamed('cs.C2S_Flush', (player) => {
@@ -35,7 +35,7 @@ answerNamed('cs.C2S_CommonUserList', ({ world }, { uids }) => ({
     const other = findPerson(world, uid);
     if (!other) return [];
     const { name, head, frame, vip = 0 } = users.of(other);
-    const { level, defaulthome } = profiles.of(other);
+    const { level, defaulthome } = profileOf(other);
     return [{ uid, name, head, head_frame: frame, level, Vip: vip, defaulthome }];
   }),
 }));

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { ChatMessage } from '../../src/card-game/wire/talk.ts';
+import { users } from '../features/user.ts';
 import { TestPlayer } from '../testing.ts';
 
 const WORLD = 1;
@@ -25,6 +26,16 @@ test('messages in the world channel reach all players, also those who sign in la
   expect(heardBy(other)).toMatchObject([{ content: '早安', sender_id: 1, channel: WORLD }]);
   const { world_msg } = other.ask('cs.C2S_GetLocalMsg' as never, {} as never) as { world_msg: ChatMessage[] };
   expect(world_msg.at(-1)!.content).toBe('早安');
+});
+
+test("computer players' messages show their present levels", () => {
+  const first = () => {
+    const { world_msg } = one.ask('cs.C2S_GetLocalMsg' as never, {} as never) as { world_msg: ChatMessage[] };
+    return world_msg[0]!;
+  };
+  const { sender_id, level } = first();
+  one.world.act(() => Object.assign(users.of(one.world.player(sender_id)), { level: level + 1 }));
+  expect([level > 1, first().level]).toEqual([true, level + 1]);
 });
 
 test.each([

@@ -11,10 +11,9 @@ import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import type { World } from '../world/world.ts';
 import { campOf, ownCamp } from './camps/camps.ts';
-import { cast } from './cast.ts';
 import { events } from './events/deeds.ts';
 import { answerNamed, onAnswered, pushNamed } from './named.ts';
-import { profiles } from './player.ts';
+import { profileOf } from './people.ts';
 import { ownsSkinOrEmoji } from './shops/skins.ts';
 
 // Chat with all players of the server, or with the camp. The longest message (`TalkInputMax`) and the pause between two
@@ -50,10 +49,7 @@ function roomOf(player: Player, channel: Channel): string | null {
 function said(player: Player, channel: Channel, content: string, minutesAgo = 0): ChatMessage {
   const { id, world } = player;
   const { name, frame, vip = 0 } = users.of(player);
-  const { level, defaulthome } = profiles.of(player);
-  // Computer players need a card that shows them on the home screen
-  const all = cast();
-  const head = defaulthome || (isMadeUp(id) ? all[id % all.length]!.ID : 0);
+  const { level, defaulthome: head } = profileOf(player);
   return {
     ...{ sender_id: id, name, level, head, headframe: frame, militaryrank: vip },
     ...{ channel, content, position: 0, send_time: world.clock.now() - 60 * minutesAgo },
@@ -77,8 +73,14 @@ function messagesIn(player: Player, channel: Channel): ChatMessage[] {
 /** Players who are online and have opened the card game. */
 const players = ({ world }: Player) => world.online().filter((other) => other.has(events.name));
 
+/** Computer players' levels grow with the server's age, but their lines stay. */
+const withPresentLevel = ({ world }: Player, message: ChatMessage): ChatMessage =>
+  isMadeUp(message.sender_id)
+    ? { ...message, level: profileOf(world.player(message.sender_id)).level }
+    : message;
+
 answerNamed('cs.C2S_GetLocalMsg', (player) => ({
-  world_msg: messagesIn(player, Channel.World),
+  world_msg: messagesIn(player, Channel.World).map((message) => withPresentLevel(player, message)),
   base_msg: messagesIn(player, Channel.Camp),
 }));
 

@@ -223,6 +223,8 @@ test('a team signs up for the race cup, and gets its reward on the next day', as
   expect(RaceBattle.race_step).toBe(Race_Step.Eight2Four);
   expect(RaceBattle.matches.map(({ id }) => id)).toEqual([1, 2, 3, 4]);
   expect(RaceBattle.is_in_rise).toBe(true);
+  const own = RaceBattle.matches.find((match) => [match.uid, match.match_uid].includes(APP.DATA.Role.id))!;
+  expect([own.fv, own.match_fv]).toContain(APP.DATA.Team.GetCE());
 
   const coins = ItemBag.GetCount(item.coin);
   await at('2027-01-06T10:00');

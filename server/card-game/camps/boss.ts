@@ -15,13 +15,14 @@ import { keepInPast } from '../../world/stored-times.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
+import { cardsOfMadeUp } from '../people.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { bossOf, latestRun } from '../schedule.ts';
 import { privilegesOf } from '../shops/ranks.ts';
 import { teamOf } from '../teams.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import { addPopularity, type Camp, campOf, ownCamp } from './camps.ts';
-import { cardsOfMadeUp, damageDone, formOf, rankingFields } from './damage.ts';
+import { damageDone, formOf, rankingFields } from './damage.ts';
 
 // The camp's boss. It comes every day at the hours in `campHours.boss`, and gets stronger with the age of the server
 // (`BOSS_DAYS` and `BOSS_LEVELS`): all in `content/card-game/tables/camp.ts`. Attacks are free and not limited, but for

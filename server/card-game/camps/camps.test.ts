@@ -10,6 +10,7 @@ import { memoryStorage } from '../../world/storage.ts';
 import { World } from '../../world/world.ts';
 import { cast } from '../cast.ts';
 import { count, gain } from '../goods.ts';
+import { profiles } from '../player.ts';
 import { addMember, ownCamp } from './camps.ts';
 
 const CARDS = [91001, 91004, 91007];
@@ -87,7 +88,8 @@ test('a leader accepts an application, promotes the member and expels him', () =
   const camp = guest.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 }).camps.at(-1)!;
   expect(guest.named('camp.C2S_CampApply', { id: camp.id, isapply: true })).toMatchObject({ autoadd: false });
   const people = () => founder.named('camp.C2S_CampMembers', { op_type: 0 }).users.map(({ uid }) => uid);
-  expect(founder.named('camp.C2S_CampGetApply').users.map(({ uid }) => uid)).toEqual([2]);
+  guest.world.act(() => Object.assign(profiles.of(guest.player), { level: 12 }));
+  expect(founder.named('camp.C2S_CampGetApply').users).toMatchObject([{ uid: 2, level: 12 }]);
   founder.named('camp.C2S_CampAgree', { uid: 2 });
   expect(people()).toEqual([1, 2]);
   expect(() => founder.named('camp.C2S_CampAgree', { uid: 2 })).toThrow('code 1003');

@@ -16,8 +16,6 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { addFacts } from '../conditions.ts';
 import { tellNamed } from '../named.ts';
-import { profiles } from '../player.ts';
-import { cardsOfMadeUp } from './damage.ts';
 
 // The record of a camp, what raises its level (`addPopularity`), and the camps of computer players. Founding and
 // joining: `camp.ts`.
@@ -215,10 +213,6 @@ export function campsOnServer(player: Player): Camp[] {
   if (!serversWithCamps.of(world).includes(sid)) {
     serversWithCamps.of(world).push(sid);
     const homeless = madeUpNeighbours(player);
-    for (const one of homeless) {
-      const { level } = users.of(one);
-      Object.assign(profiles.of(one), { level, defaulthome: cardsOfMadeUp(one)[0] });
-    }
     for (const [name, size, isOpen, declaration] of MADE_UP_CAMPS) {
       const [owner, ...others] = homeless.splice(0, size);
       const camp = createCamp(owner!, { name, isOpen, declaration, notice: declaration });

@@ -3,20 +3,12 @@ import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { users } from '../../features/user.ts';
 import { HOUR } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
-import { PLACES } from '../belongings.ts';
-import { cast } from '../cast.ts';
 
 const lifeOf = (members: readonly MemberRecord[]) => members.reduce((sum, { hp }) => sum + hp, 0);
 
 /** The life that the defending side has lost in a fight. */
 export const damageDone = ({ defense_members, defense_members_final }: BattleReport): number =>
   lifeOf(defense_members) - lifeOf(defense_members_final);
-
-/** Cards that rankings show for computer players. */
-export function cardsOfMadeUp({ id }: Player): number[] {
-  const all = cast();
-  return Array.from({ length: PLACES.length }, (_, i) => all[(rankOf(id) * 5 + i * 3) % all.length]!.ID);
-}
 
 /**
  * How well a computer player does in an event that begins at `start`, from 0 to 1. Higher-ranked ones usually do

@@ -16,6 +16,7 @@ import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { answerNamed, pushNamed } from '../named.ts';
+import { profileOf } from '../people.ts';
 import {
   addMember,
   addToLog,
@@ -35,7 +36,8 @@ import {
 // `content/card-game/tables/camp.ts`, who may appoint whom in `src/card-game/rules/camp.ts`.
 
 function memberRecord(member: Player, pos = 0, column = 0): CampMember {
-  const { name, head, frame, level } = users.of(member);
+  const { name, head, frame } = users.of(member);
+  const { level } = profileOf(member);
   return { uid: member.id, pos, column, name, head, head_frame: frame, level, offline: absentSince(member) };
 }
 

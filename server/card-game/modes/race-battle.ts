@@ -61,7 +61,14 @@ const PRIZES: readonly Amount[][] = [
 const SUPPORT_REWARD: Amount[] = [[item.diamond, 10]];
 
 /** All players who have signed up, with their teams at that time. */
-const entries = part<{ list: Entry[] }, World>('card race entries', () => ({ list: [] }));
+const entries = part<{ list: Entry[] }, World>(
+  'card race entries',
+  () => ({ list: [] }),
+  // Earlier versions stored another measure
+  ({ list }) => {
+    for (const entry of list) entry.fv = worthOf(entry.team);
+  },
+);
 const raceRecords = part('card race', () => ({
   teamId: 1,
   /** The day and the people of his last sign-up; day 0 once its reward was given. */

@@ -1,3 +1,4 @@
+import { powerOf } from '../../../src/card-game/rules/attributes.ts';
 import {
   isDecided,
   type RaceMatch,
@@ -6,7 +7,6 @@ import {
 } from '../../../src/card-game/rules/race-battle.ts';
 import type { BattleReport } from '../../../src/card-game/rules/report.ts';
 import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
-import { AttibuteName as A } from '../../../src/core/enums/game.ts';
 import { serverDay } from '../../features/functions.ts';
 import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
@@ -46,15 +46,9 @@ export interface Entry extends Contender {
   race: number;
 }
 
-/** A team's power: its attack and life. */
-export const worthOf = ({ fighters }: LineUp): number =>
-  Math.round(
-    fighters.reduce(
-      (sum, { attributes }) =>
-        sum + 5 * Math.max(attributes[A.ATK]!, attributes[A.MAT]!) + attributes[A.HP]! / 5,
-      0,
-    ),
-  );
+/** A team's combat power. For teams that were stored without it, that of their attributes is close. */
+export const worthOf = ({ fighters, power }: LineUp): number =>
+  power ?? fighters.reduce((sum, { attributes }) => sum + powerOf(attributes), 0);
 
 /** A computer player's team: cards of this people, at a level that suits his rank. */
 function madeUpTeam(player: Player, race: number, day: number): LineUp {

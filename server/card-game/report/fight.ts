@@ -19,6 +19,8 @@ import { Turn } from './turn.ts';
 
 export interface LineUp {
   fighters: readonly Fighter[];
+  /** Combat power, as the team's owner sees it. */
+  power?: number;
   pets?: readonly PetRecord[];
 }
 

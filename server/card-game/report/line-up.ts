@@ -1,6 +1,6 @@
 import type { AroundCard, CardSheet, GrownCard } from '../../../src/card-game/rules/card.ts';
 import { enemyAttributes } from '../../../src/card-game/rules/enemy.ts';
-import { teamSheets } from '../../../src/card-game/rules/sheet.ts';
+import { teamPower, teamSheets } from '../../../src/card-game/rules/sheet.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { BattleConfig, EnemyConfig } from '../../../src/card-game/tables/stages.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
@@ -21,7 +21,10 @@ export function teamLineUp(places: readonly (TeamCard | undefined)[], around: Ar
     taken.map(({ card }) => card),
     around,
   );
-  return { fighters: taken.map(({ card, pos }, i) => cardFighter(card, sheets[i]!, pos)) };
+  return {
+    fighters: taken.map(({ card, pos }, i) => cardFighter(card, sheets[i]!, pos)),
+    power: teamPower(sheets),
+  };
 }
 
 /** A computer player's line-up, with cards that suit a player of this level. */

@@ -5,7 +5,7 @@ import { APP, GetRaceText, registerController, shortCount, word } from '../toolb
 import { faceOf as cardFace } from '../toolbox/widgets/index.ts';
 import { Cup, type CupStage, untilNext } from './cup.ts';
 import { watchMatch } from './race-fight.ts';
-import { faceOf, nameOf, ROUNDS } from './race-players.ts';
+import { faceOf, nameOf, ROUNDS, sleeperOf } from './race-players.ts';
 
 /** `rarity` of rows on the board: `cup.ts` has their look. */
 const [UNKNOWN, OUT, IN, OWN] = [0, 1, 2, 4];
@@ -55,7 +55,7 @@ function seatRows(id: number, matches: readonly RaceMatch[]): PanelRow[] {
     const text = [power, uid === RaceBattle.support_id && '你在给他加油', isOut && '已经睡了'];
     return {
       thing: 'seat',
-      picture: isOut ? faceOf(uid).replace('face/', 'asleep/') : faceOf(uid),
+      picture: isOut ? sleeperOf(uid) : faceOf(uid),
       name: nameOf(uid),
       text: text.filter(Boolean).join('，'),
       rarity: isOut ? OUT : uid === Role.id ? OWN : IN,

@@ -16,7 +16,7 @@ import {
   Sprite,
   Thing,
 } from '../toolbox/index.ts';
-import { faceOf } from './race-players.ts';
+import { sleeperOf } from './race-players.ts';
 
 /** Frames and notes of the view by a row's `rarity`: unknown, out, still in, unused, and the player himself. */
 const FRAMES = [3, 1, 0, 0, 2];
@@ -137,7 +137,7 @@ export abstract class Cup extends withPlace({
       ui.versus[i]!.active = match !== undefined && !isOver;
     }
     const last = seats.length ? 0 : mvps.find((one) => one.race === race)?.uid;
-    put(ui.champion, last ? faceOf(last).replace('face/', 'asleep/') : '');
+    put(ui.champion, last ? sleeperOf(last) : '');
   }
 }
 

@@ -244,8 +244,12 @@ export class RaceBattle extends RaceState {
 
   // --- Matches and players
 
+  /** Loads the players of the preliminaries. */
   RaceBattlePreMatchMember(done: (reply: BodyOf<'cs.S2C_RaceBattlePreMatchMember'>) => void): void {
-    ask(C2S('cs.RaceBattlePreMatchMember'), {}, done);
+    ask(C2S('cs.RaceBattlePreMatchMember'), {}, (reply) => {
+      const uids = reply.members.map(({ uid }) => uid);
+      this.loadUsers(uids, this.battle_step_user_dic, MATCH_FIELDS, () => done(reply));
+    });
   }
 
   /** Loads the matches of a race, and the players in them. */
