@@ -55,9 +55,11 @@ function wish(player: Player, ask: Ask): void {
       drawid,
       baseid: wishes.map(({ ID }, key) => ({ key, value: ID })),
     });
+  // Wishes for all of these cards would have no effect
+  const missing = golden.filter((card) => !card.Rarity2 && isMissing(card));
   if (isOpen(player, FunctionType.RaceDraw))
     for (const race of RACES)
-      wishFor(DrawCardType.RacePool, race, golden.filter(({ Race }) => Race === race).slice(0, 1));
+      wishFor(DrawCardType.RacePool, race, missing.filter(({ Race }) => Race === race).slice(0, 1));
   if (isOpen(player, FunctionType.ShiningDraw))
     wishFor(DrawCardType.ShiningPool, 1, golden.filter(({ Rarity2 }) => Rarity2).slice(0, 2));
 }

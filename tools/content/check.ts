@@ -9,6 +9,7 @@ import { checkGoods, checkReaders } from './check-goods.ts';
 import { checkNumbers } from './check-numbers.ts';
 import { checkOffers, offersOf } from './check-offers.ts';
 import { checkNames, checkViews } from './check-views.ts';
+import { checkWishes } from './check-wishes.ts';
 import { checkWords } from './check-words.ts';
 import { itemAssets } from './item-assets.ts';
 import { KnownAssets } from './known-assets.ts';
@@ -39,6 +40,7 @@ export async function checkContent(): Promise<string[]> {
     ...checkGoods(cardGameRows),
     ...checkReaders(cardGameRows),
     ...checkOffers(offersOf(cardGameRows)),
+    ...checkWishes(),
     ...checkWords(),
     ...checkNumbers(),
     ...checkNames(known),

@@ -25,7 +25,11 @@ const allOf = (races: readonly number[]) =>
 /** Libraries of cores, numbered above those of cards. */
 const coreLibrary = (rank: number): number => 100 + rank;
 
-/** Chances of each pool's cards, in thousandths. Wished cards have a chance of their own. */
+/**
+ * Chances of each pool's cards, in thousandths. The wished cards of a rank share a chance of their own. It must be so
+ * large that each of them comes more often than without wishes, however many are wished:
+ * `tools/content/check-wishes.ts`.
+ */
 type Chances = readonly [
   rareWish: number,
   rare: number,
@@ -35,9 +39,9 @@ type Chances = readonly [
   blue: number,
 ];
 const chances: Readonly<Partial<Record<Pool, Chances>>> = {
-  [Pool.Normal]: [2, 3, 10, 15, 170, 800],
-  [Pool.RacePool]: [3, 3, 14, 10, 190, 780],
-  [Pool.ShiningPool]: [15, 5, 20, 20, 300, 640],
+  [Pool.Normal]: [0, 5, 23, 2, 170, 800],
+  [Pool.RacePool]: [0, 6, 22, 2, 190, 780],
+  [Pool.ShiningPool]: [15, 5, 0, 40, 300, 640],
 };
 const RATES = [
   Rate.HopeRareEpicCard,
@@ -53,7 +57,7 @@ const RATES = [
  * general golden, purple, general purple, general blue.
  */
 const coreChances = [
-  [60, 40, 120, 130, 250, 2400, 2000, 5000],
+  [0, 100, 200, 50, 250, 2400, 2000, 5000],
   [200, 100, 300, 200, 400, 3400, 2400, 3000],
 ] as const;
 

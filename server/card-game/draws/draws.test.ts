@@ -164,6 +164,21 @@ test('first-time guarantees and wishes work, and wishes that the pool lacks are 
   expect(prizes(drawn).at(-1)!.rarity).toBe(4);
 });
 
+test('only common golden cards of the people can be wished for, and stored wishes for others are dropped', () => {
+  const client = new Drawer();
+  const pool = { drawtype: card, gachaid: RacePool, drawid: 1 };
+  const wish = (value: number) =>
+    client.named('cultivate.C2S_ChooseDrawHope', { ...pool, baseid: [{ key: 0, value }] }).drawinfo.hopegirls;
+  expect(wish(91022)).toEqual([{ key: 0, value: 91022 }]);
+  // One of the rarest, one of another people
+  for (const odd of [91001, 91003]) expect(() => wish(odd), String(odd)).toThrow('code');
+  const { player, world } = client;
+  const slots = () => findPool(player, card, RacePool, 1).record.hopegirls;
+  world.act(() => Object.assign(slots()![0]!, { value: 91001 }));
+  player.restore();
+  expect(slots()).toEqual([{ key: 0, value: 0 }]);
+});
+
 test('common cores can be salvaged as soon as they are drawn', () => {
   const client = new Drawer();
   client.own([item.coreTicket, 10]);

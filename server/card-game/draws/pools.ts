@@ -1,5 +1,6 @@
 import {
   firstGuarantees,
+  fitsWishes,
   fulfils,
   isGoalOf,
   type Pool,
@@ -7,6 +8,7 @@ import {
   poolOf,
   type SeasonPool,
   sharesOf,
+  wishRuleOf,
 } from '../../../src/card-game/rules/draws.ts';
 import { LuckDrawConfig, OnlyWeaponConfig } from '../../../src/card-game/tables/draws.ts';
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
@@ -35,10 +37,28 @@ interface Draws {
 }
 
 const none = (): Draws => ({ pools: {}, special: {} });
-export const drawRecords = part<Record<number, Draws>>('card draws', () => ({
-  [DrawType.card]: none(),
-  [DrawType.exclusice]: none(),
-}));
+export const drawRecords = part<Record<number, Draws>>(
+  'card draws',
+  () => ({
+    [DrawType.card]: none(),
+    [DrawType.exclusice]: none(),
+  }),
+  dropOldWishes,
+);
+
+/** Empties the slots of wishes that their pool no longer offers. */
+function dropOldWishes(kept: Record<number, Draws>): void {
+  for (const [key, { pools }] of Object.entries(kept))
+    for (const { gachaid, drawid, hopegirls = [] } of Object.values(pools)) {
+      const type: DrawType = Number(key);
+      const pool = poolOf(type, gachaid, drawid, season);
+      const fitting: number[] = [];
+      for (const slot of hopegirls)
+        if (pool && fitsWishes(wishRuleOf(type, gachaid, pool), [...fitting, slot.value]))
+          fitting.push(slot.value);
+        else slot.value = 0;
+    }
+}
 
 export const drawsOf = (player: Player, type: DrawType): Draws =>
   drawRecords.of(player)[type] ?? refuse(Code.NOT_FOUND);

@@ -72,7 +72,11 @@ class Odds extends withView({
       row.tile.ShowImage(Math.max(0, Math.min(2, prizes[0]!.rarity - 2)));
       row.percent.text = percent(odds.percent);
       row.name.text = word(`${family}${kind}`, prizes.length);
-      row.wished.text = wishes.length ? word('hope_wish_card_probability', percent(wishPercent)) : '';
+      const isSplit = wishes.length < prizes.length;
+      const wished = isSplit
+        ? word('hope_wish_card_probability', percent(wishPercent))
+        : word('hope_wish_all');
+      row.wished.text = wishes.length ? wished : '';
       row.faces.show([...wishes, ...prizes.filter((prize) => !wishes.includes(prize))], ({ face }, prize) =>
         put(face, pictureOf(prize)),
       );

@@ -1,14 +1,9 @@
 import { BIBehaviourEnum } from '../../net/report/behaviour.ts';
 import { type DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
-import {
-  AddHopeCard,
-  DeleteHopecard,
-  GetNoramalPoolCardOnlyID,
-  IsHopecard,
-} from '../data/draws/pool-questions.ts';
+import { AddHopeCard, DeleteHopecard, IsHopecard } from '../data/draws/pool-questions.ts';
 import { fitsWishes, type Prize } from '../rules/draws.ts';
 import { BiweeklyCardConfig } from '../tables/draws.ts';
-import { DrawCardType, DrawType, RACES } from '../tables/enums/cards.ts';
+import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
 import {
   APP,
   Button,
@@ -102,9 +97,14 @@ class WishChooser extends withPopUp({
   }
 }
 
-function askIfFewer(left: number, goOn: () => void): void {
-  if (left > 0) confirm(word('exit_wish_list_tips', left), goOn);
-  else goOn();
+/** `extra` is a second line for the question. */
+function askIfFewer(left: number, goOn: () => void, extra?: string): void {
+  if (left <= 0) {
+    goOn();
+    return;
+  }
+  confirm(word('exit_wish_list_tips', left), goOn);
+  if (extra) APP.DIALOG.SetExtraMsg(extra);
 }
 
 const wishOfPool = (pool: DrawPool): Wish => ({
@@ -130,17 +130,14 @@ class BIZSelectWishCard extends WishChooser {
   }
 
   override OnRefresh(): void {
-    const rules = RACES.flatMap(
-      (race) => findDrawPool(DrawType.card, DrawCardType.RacePool, race)?.wishRule ?? [],
+    const pool = findDrawPool(DrawType.card, DrawCardType.Normal, 1);
+    if (!pool) return;
+    const { wishes, wishRule } = pool;
+    this.show({ ...wishRule, line: word('select_wish_tip') }, wishes, (id) =>
+      IsHopecard(id) ? DeleteHopecard(id) : AddHopeCard(id),
     );
-    const all = rules.reduce((sum, rule) => sum + rule.all, 0);
-    const chosen = GetNoramalPoolCardOnlyID();
-    this.show(
-      { line: word('select_wish_tip'), candidates: rules.flatMap(({ candidates }) => candidates), all },
-      chosen,
-      (id) => (IsHopecard(id) ? DeleteHopecard(id) : AddHopeCard(id)),
-    );
-    onClick(this.ui.btnOK, () => askIfFewer(all - chosen.length, () => this.Leave()));
+    const left = wishRule.all - wishes.length;
+    onClick(this.ui.btnOK, () => askIfFewer(left, () => this.Leave(), word('ensure_exit_wish_list')));
   }
 }
 

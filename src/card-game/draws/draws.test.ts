@@ -78,22 +78,10 @@ test('a draw whose reply is lost appears after the reconnect, and is paid once',
 test('a wish is saved at once, and changes the chances that are shown', async () => {
   await press(`${POOL}/strips/Wish/btnWish`);
   await pass(POPPED);
-  const [first, second] = find('UISelectUpRareCard/content/cards/view/content').children;
-  const isChosen = () => [first, second].map((cell) => cell!.find('card/check')!.active);
-  const chosen = [];
-  // Both cards share one wish, so the first choice must be removed before the second is possible
-  for (const cell of [first, second, first, second, second, first]) {
-    await press(cell!.find('card')!);
-    chosen.push(isChosen());
-  }
-  expect(chosen).toEqual([
-    [true, false],
-    [true, false],
-    [false, false],
-    [false, true],
-    [false, false],
-    [true, false],
-  ]);
+  const cells = find('UISelectUpRareCard/content/cards/view/content').children;
+  const isChosen = () => cells.map((cell) => cell.find('card/check')!.active);
+  for (const cell of [cells[0], cells[1], cells[0]]) await press(cell!.find('card')!);
+  expect(isChosen()).toEqual([false, true, false, false]);
   await press('UISelectUpRareCard/content/btnOK');
   // Three wishes are left, so the screen asks
   await press('UIDialog/Content/btnEnsure');
@@ -103,7 +91,25 @@ test('a wish is saved at once, and changes the chances that are shown', async ()
   await pass(0.1);
   const ranks = find('UIProbabilityShow/content/ranks/view/content').children;
   expect(ranks.map((rank) => textOf(rank.find('percent')!))).toEqual(['0.5%', '2.5%', '17%', '80%']);
-  expect(textOf(ranks[0]!.find('wished')!)).toContain('40%');
+  expect(textOf(ranks[1]!.find('wished')!)).toContain('92%');
+});
+
+test('the pages say where wishes have no effect: if all are wished, and in the pool of one people', async () => {
+  const line = () => textOf(`${POOL}/line`);
+  const usual = line();
+  await press(`${POOL}/strips/Wish/btnWish`);
+  await pass(POPPED);
+  const cells = find('UISelectUpRareCard/content/cards/view/content').children;
+  for (const cell of cells) {
+    expect(line()).toBe(usual);
+    await press(cell.find('card')!);
+  }
+  await press('UISelectUpRareCard/content/btnOK');
+  await pass(POPPED);
+  expect([APP.GUI.Search('UIDialog'), line()]).toEqual([null, '金卡全许了，就和没许一样']);
+  await press('UIGachaMain/shelf/tabs/tab1');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '同乡会');
+  expect(textOf(`${POOL}/strips/Wish/wishText`)).toContain('“全员”');
 });
 
 test('the page of cores links to its festival, and marks new wishes until the player has seen them', async () => {

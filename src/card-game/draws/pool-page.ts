@@ -150,7 +150,9 @@ class PoolPage extends withView({
     this.showPrizes(pool);
     if (race) Pictures.GetRacePoolBG(pool.id, ui.light);
     else cardPicture('draw/halo3', ui.light);
-    ui.line.text = reason ?? endText(pool) ?? line;
+    const canWish = pool.canWishesCount;
+    const vain = canWish && pool.areWishesVain ? word('wish_all') : null;
+    ui.line.text = reason ?? endText(pool) ?? vain ?? line;
     ui.promiseText.text = promiseText(pool);
     ui.btnStamps.node.active = forStamps;
     const festival = DrawFestivals.NeedShowNewDrawActivity(pool.type, pool.kind);
@@ -159,9 +161,10 @@ class PoolPage extends withView({
     ui.Race.active = race !== undefined;
     ui.raceNext.text = race?.next() ?? '';
     ui.Wish.active = wishRule.all > 0;
-    ui.wishDot.active = pool.hasNewCandidates;
-    ui.wishText.text = word(wishes.length ? 'wish_title' : pool.isOfCards ? 'wish_none' : 'wish_no_core');
-    ui.wishes.show(wishes, ({ face }, id) => face.Show(ownerOf(id)));
+    ui.wishDot.active = canWish && pool.hasNewCandidates;
+    const noWishes = isOfCards ? 'wish_none' : 'wish_no_core';
+    ui.wishText.text = word(!canWish ? 'wish_elsewhere' : wishes.length ? 'wish_title' : noWishes);
+    ui.wishes.show(canWish ? wishes : [], ({ face }, id) => face.Show(ownerOf(id)));
     ui.Resolve.active = !isOfCards;
     const resolves = !isOfCards && APP.PlayerPrefsManager.HasKey(resolveKey(pool));
     ui.resolve.isChecked = resolves;

@@ -9,7 +9,7 @@ import {
   SpecialRuleConfig,
   WeaponShow,
 } from '../tables/draws.ts';
-import { DrawCardType, DrawType, Rarity } from '../tables/enums/cards.ts';
+import { DrawCardType, DrawType, RACES, Rarity } from '../tables/enums/cards.ts';
 import { ExclusiveConfig, ItemDecomposeConfig } from '../tables/goods.ts';
 import { type Amount, amountsOf } from './goods.ts';
 
@@ -24,7 +24,8 @@ import { type Amount, amountsOf } from './goods.ts';
 // a new day or month.
 //
 // Wishes: the wished prizes of a rank share a fixed part of the rank's chance, and the others share the rest (`chances`
-// and `coreChances` in `content/card-game/tables/draws.ts`). Changing them is free.
+// and `coreChances` in `content/card-game/tables/draws.ts`). `tools/content/check-wishes.ts` checks that this part is
+// large enough. If all prizes of a rank are wished, or it has only one, wishes change nothing. Changing them is free.
 
 /** The columns that all pools have: those of the tables and those that the server opens for a while. */
 export interface PoolRow {
@@ -36,6 +37,8 @@ export interface PoolRow {
   CostItemNum: number[];
   /** The libraries (`LibName`) whose prizes are in the pool. */
   CardPool: number[];
+  /** How many prizes the player can wish for: of the rarest class, and of the others. */
+  SuperHopeNum?: number;
   HopeNum: number;
   /** At the latest this draw after the last prize of `GoalRarity` gives another one. */
   Guaranteed: number;
@@ -282,9 +285,18 @@ export function oddsOf(pool: Pool, wishes: readonly number[]): Odds[] {
   });
 }
 
+/** Whether wishes change the chances. Without effect if no rank of prizes has both wished ones and others. */
+export function doWishesCount({ kinds, prizes }: Pool, wishes: readonly number[]): boolean {
+  const isWished = ({ id }: Prize) => wishes.includes(id);
+  return kinds.some(({ wished, holds }) => {
+    const all = wished ? prizes.filter(holds) : [];
+    return all.some(isWished) && !all.every(isWished);
+  });
+}
+
 /**
  * The prizes that a player can wish for, and how many of them: in all, of the rarest class, and of the others. The
- * numbers are `HopeNum` and `SuperHopeNum` in `content/card-game/tables/draws.ts`.
+ * numbers are `HopeNum` (others) and `SuperHopeNum` (rarest) in `content/card-game/tables/draws.ts`.
  */
 export interface WishRule {
   candidates: readonly Prize[];
@@ -294,22 +306,17 @@ export interface WishRule {
 }
 
 export function wishRuleOf(type: DrawType, kind: number, { row, prizes }: Pool): WishRule {
-  const {
-    HopeNum,
-    UpGirlID,
-    SuperHopeNum = 0,
-  } = row as Partial<SeasonPool> & { HopeNum: number; SuperHopeNum?: number };
+  const { HopeNum, UpGirlID, SuperHopeNum = 0 } = row as Partial<SeasonPool> & PoolRow;
   const golden = prizes.filter(({ rarity, isGeneral }) => rarity === Rarity.Gold && !isGeneral);
   if (kind === DrawCardType.ActPool) {
     const candidates = golden.filter(({ id }) => UpGirlID!.includes(id));
     return { candidates, all: HopeNum, rare: HopeNum, others: HopeNum };
   }
-  if (type === DrawType.exclusice)
-    return { candidates: golden, all: HopeNum + SuperHopeNum, rare: SuperHopeNum, others: HopeNum };
-  if (kind !== DrawCardType.ShiningPool)
-    return { candidates: golden, all: HopeNum, rare: HopeNum, others: HopeNum };
-  const rares = golden.filter((prize) => prize.isRare);
-  return { candidates: rares, all: SuperHopeNum, rare: SuperHopeNum, others: 0 };
+  // The pool of all cards follows the wish lists of all peoples
+  const lists = type === DrawType.card && kind === DrawCardType.Normal ? RACES.length : 1;
+  const others = HopeNum * lists;
+  const candidates = golden.filter(({ isRare }) => (isRare ? SuperHopeNum : others) > 0);
+  return { candidates, all: SuperHopeNum + others, rare: SuperHopeNum, others };
 }
 
 export function fitsWishes({ candidates, all, rare, others }: WishRule, ids: readonly number[]): boolean {

@@ -102,6 +102,11 @@ export class BIZDialog extends BIZBase {
     if (this.ui) this.ui.title.text = text;
   }
 
+  /** Shows a second line below the message. */
+  SetExtraMsg(text: string): void {
+    if (this.ui) this.ui.txtContentExtra.text = text;
+  }
+
   override OnPassive(): void {
     this.ui?.Close();
     this.ui = null;
@@ -112,10 +117,6 @@ export class BIZDialog extends BIZBase {
   /** Sets the text of the single button. */
   SetBtnText(text: string): void {
     if (this.ui) this.ui.txtClose.text = text;
-  }
-
-  SetExtraMsg(text: string): void {
-    if (this.ui) this.ui.txtContentExtra.text = text;
   }
 }
 

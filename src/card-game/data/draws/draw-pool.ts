@@ -1,6 +1,7 @@
 import { APP } from '../../ground/app.ts';
 import { ask, C2S } from '../../ground/requests.ts';
 import {
+  doWishesCount,
   type FirstGuarantee,
   firstGuarantees,
   isGoalOf,
@@ -88,6 +89,16 @@ export class DrawPool {
 
   get wishRule(): WishRule {
     return wishRuleOf(this.type, this.kind, this.pool);
+  }
+
+  /** Whether a wish can make a prize more likely. Not so if the pool has only one prize of each rank. */
+  get canWishesCount(): boolean {
+    return this.candidates.some((id) => doWishesCount(this.pool, [id]));
+  }
+
+  /** Whether the chances are as without wishes, as all prizes of a rank are wished. */
+  get areWishesVain(): boolean {
+    return this.wishes.length > 0 && !doWishesCount(this.pool, this.wishes);
   }
 
   private get wishKey(): string {
