@@ -3,7 +3,7 @@ import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import { experienceFor, levelCap, nextAwakening, rareUpCosts } from '../../src/card-game/rules/levels.ts';
 import { REBIRTH_PRICE, spentOnCard } from '../../src/card-game/rules/rebirth.ts';
 import { roundTeams } from '../../src/card-game/rules/rounds.ts';
-import { firstTalentAwakening, talentCosts } from '../../src/card-game/rules/talents.ts';
+import { canLearnTalents, talentCosts } from '../../src/card-game/rules/talents.ts';
 import { ActivableFetterConfig, CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
@@ -18,7 +18,7 @@ import { checkFunction } from './conditions.ts';
 import { type Amount, gain, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
-import { isSeated } from './resonance.ts';
+import { grownAs, isSeated } from './resonance.ts';
 import { addTeam, lockOf, teamOf, teamsOf } from './teams.ts';
 import { closeSlots } from './worn/gems.ts';
 
@@ -184,7 +184,7 @@ answerNamed('cultivate.C2S_KnightPotentialUp', (player, { baseid, cost_items }) 
 answerNamed('cultivate.C2S_KnightUpGrade', (player, { baseid }) => {
   checkFunction(player, FunctionType.Talent);
   const card = cardOf(player, baseid);
-  if (card.awake < firstTalentAwakening()) refuse(Code.NOT_YET);
+  if (!canLearnTalents(grownAs(player, card).awake)) refuse(Code.NOT_YET);
   spend(player, talentCosts(baseid, card.upgrade + 1) ?? refuse(Code.USED_UP));
   card.upgrade++;
 });

@@ -12,6 +12,7 @@ import { fight, playerLineUp } from './fights.ts';
 import { type Amount, count, gain, spend } from './goods.ts';
 import type { LineUp } from './report/fight.ts';
 import { battleLineUp } from './report/line-up.ts';
+import { grownAs } from './resonance.ts';
 import { lineup, teamOf, teamsOf } from './teams.ts';
 
 const type = TeamType.MAIN_TEAM;
@@ -20,6 +21,14 @@ const type = TeamType.MAIN_TEAM;
 export function firstTeam(player: Player): LineUp {
   if (!lineup(player).some(Boolean)) refuse(Code.NOBODY);
   return playerLineUp(player, type, teamsOf(player, type).teamidonbattle);
+}
+
+/** The player's team for a kind of fight, or his main team until he has set one there. */
+export function teamFor(player: Player, kind: TeamType, teamId = teamsOf(player, kind).teamidonbattle) {
+  const own = teamsOf(player, kind).teams.find(({ teamid }) => teamid === teamId);
+  return own?.baseids.some(Boolean)
+    ? { baseids: own.baseids, lineUp: () => playerLineUp(player, kind, teamId) }
+    : { baseids: lineup(player), lineUp: () => firstTeam(player) };
 }
 
 /** A fight of the main team against the enemies of a battle. `levels` makes these harder. */
@@ -51,15 +60,13 @@ export function experienceOf({ CostType, CostCnt }: Omit<Stage, 'BattleID'>): Am
   return [ItemIDEnum.UserExp, CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0];
 }
 
-/** The player's cards, the best-grown first. */
+/** The player's cards, the best-grown first. Levels that resonance lends count, as in fights. */
 function cardsByStrength(player: Player): number[] {
-  const worth = (id: number) => {
-    const { level, awake } = cards.of(player)[id]!;
-    return level + 10 * awake + 5 * CharacterConfig.Get(id)!.Rarity;
-  };
-  return Object.keys(cards.of(player))
-    .map(Number)
-    .sort((a, b) => worth(b) - worth(a));
+  const ranked = Object.values(cards.of(player)).map((card) => {
+    const { level, awake } = grownAs(player, card);
+    return { id: card.id, worth: level + 10 * awake + 5 * CharacterConfig.Get(card.id)!.Rarity };
+  });
+  return ranked.sort((a, b) => b.worth - a.worth).map(({ id }) => id);
 }
 
 /** The best six cards that `may` allows. */

@@ -9,6 +9,7 @@ import type { Player } from '../world/player.ts';
 import { cards, PLACES, pieceAt } from './belongings.ts';
 import { addFacts, holds } from './conditions.ts';
 import { tellNamed } from './named.ts';
+import { grownAs } from './resonance.ts';
 
 // The player's teams. Their number, levels and prices: `content/card-game/tables/teams.ts`; changing them:
 // `cultivate.ts`.
@@ -76,10 +77,11 @@ export function lineup(player: Player): number[] {
   return teamOf(player, TeamType.MAIN_TEAM, teamidonbattle).baseids;
 }
 
-addFacts((player) => {
-  const awake = lineup(player).flatMap((id) => cards.of(player)[id]?.awake ?? []);
-  return {
-    hasAwakened: (level, count) =>
-      awake.filter((reached) => reached >= level).length >= (count || awake.length),
-  };
-});
+addFacts((player) => ({
+  hasAwakened(level, count) {
+    const awake = lineup(player)
+      .flatMap((id) => cards.of(player)[id] ?? [])
+      .map((card) => grownAs(player, card).awake);
+    return awake.filter((reached) => reached >= level).length >= (count || awake.length);
+  },
+}));

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { item } from '../../content/card-game/tables/ids.ts';
+import { chipOf, item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { playerLineUp } from '../../server/card-game/fights.ts';
 import { gain } from '../../server/card-game/goods.ts';
@@ -9,12 +9,16 @@ import { askWithRetry, C2S } from '../../src/card-game/ground/requests.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { closeMainLayer } from '../../src/net/feedback.ts';
-import type { HomeGame } from '../game/home-game.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { find, press } from '../game/on-screen.ts';
 import { CardGame, openCards } from './CardGame.ts';
 
 /** From the strongest down. The first three lend their levels. */
 const [FIRST, SECOND, THIRD, FOURTH, FIFTH] = [91001, 91003, 91012, 91002, 91011] as const;
 const LEVELS = { [FIRST]: 50, [SECOND]: 45, [THIRD]: 40, [FOURTH]: 30, [FIFTH]: 20 };
+
+/** Indexes of pages in the card's home. */
+const [TALENTS, STARS] = [2, 3];
 
 let game: HomeGame;
 
@@ -131,6 +135,41 @@ test('a guest is never weaker than alone, also in fights', async () => {
   expect([guest.level, guest.awakeLevel]).toEqual([20, 5]);
   const [fighter] = playerLineUp(player, TeamType.MAIN_TEAM, 1).fighters;
   expect(fighter!.attributes).toEqual(guest.finalAttributes);
+});
+
+test('a guest learns talents with borrowed stars, and keeps them when he leaves', async () => {
+  const page = 'UICardHome/content/sheet/RootDetailInfo';
+  const openPage = async (index: number) => {
+    APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, FIFTH, index);
+    await pass(POPPED);
+  };
+  const isLocked = (talent: number) => find(`${page}/TapTalent/map/talent${talent}/lock`).active;
+  const learn = () => press(`${page}/TapTalent/advance/btnAdcance`);
+  const learned = () => cards.of(game.player)[FIFTH]!.upgrade;
+  game.world.act(() => {
+    gain(game.player, [
+      [item.coin, 1_000_000],
+      [chipOf(FIFTH), 500],
+    ]);
+    cards.of(game.player)[FIFTH]!.awake = 0;
+  });
+  await pass(0.2);
+  await openPage(TALENTS);
+  expect([isLocked(1), isLocked(2)]).toEqual([true, true]);
+  await learn();
+  expect(learned()).toBe(0);
+
+  await place(1, FIFTH);
+  await openPage(STARS);
+  const rows = find(`${page}/TapAwake/stars/view/content`).children;
+  expect(rows.filter((row) => row.find('btnGrow')!.active)).toEqual([]);
+  await openPage(TALENTS);
+  await learn();
+  expect([learned(), isLocked(1), isLocked(2)]).toEqual([1, false, false]);
+
+  await place(1, 0);
+  await openPage(TALENTS);
+  expect([isLocked(1), isLocked(2)]).toEqual([false, false]);
 });
 
 test('accounts whose guests have become lenders are repaired when they are read', async () => {

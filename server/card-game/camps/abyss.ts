@@ -19,12 +19,12 @@ import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { addFacts } from '../conditions.ts';
-import { fight, playerLineUp } from '../fights.ts';
+import { fight } from '../fights.ts';
+import { teamFor } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp } from '../report/line-up.ts';
-import { lineup, teamOf } from '../teams.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
 import {
   damageMonster,
@@ -121,9 +121,6 @@ asTimePasses((player) => {
 const rowOf = (monster: number) => AbyssMonsterConfig.Get(monster) ?? refuse(Code.NOT_FOUND);
 
 answerNamed('abysm.C2S_AbysmGetData', (player) => {
-  const team = teamOf(player, TeamType.ABYSM_TEAM, 1);
-  // Until the player has chosen a team, the main team fights
-  if (!team.baseids.some(Boolean)) team.baseids = [...lineup(player)];
   const { fallen, week } = ownDescent(player);
   const { strikes, score, beaten, struck, seen } = progressOf(player);
   const rows = AbyssLayerConfig.rows().map(({ Diff, Layer, Monster }) => ({
@@ -177,8 +174,7 @@ function defenders(player: Player, monster: number): LineUp {
 }
 
 function challenge(player: Player, teamID: number, monster: number) {
-  const attack = playerLineUp(player, TeamType.ABYSM_TEAM, teamID);
-  if (!attack.fighters.length) refuse(Code.NOT_FOUND);
+  const attack = teamFor(player, TeamType.ABYSM_TEAM, teamID).lineUp();
   const [maxRounds] = SystemConfig.Get('AbyssBattleRound') ?? [];
   return fight(player, { attack, defense: defenders(player, monster), maxRounds });
 }

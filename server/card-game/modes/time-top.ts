@@ -1,4 +1,5 @@
 import { finalValue } from '../../../src/card-game/rules/attributes.ts';
+import { keyOf, placeOf } from '../../../src/card-game/rules/equipment-key.ts';
 import type { LastingLife } from '../../../src/card-game/rules/tile-replies.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
@@ -31,11 +32,16 @@ const MONDAY = 4;
 /** Each card's life and anger after its last fight in this run. */
 const lives = partOfRun('card maze lives', weekOf, () => ({ cards: {} as Record<number, LastingLife> }));
 
-/** Copies the main team into the maze. It stays the same until a tile allows a change. */
+/** Copies the main team and what it wears into the maze. It stays the same until a tile allows a change. */
 function copyMainTeam(player: Player): void {
-  const { teamidonbattle } = teamsOf(player, TeamType.MAIN_TEAM);
-  const { baseids, formation } = teamOf(player, TeamType.MAIN_TEAM, teamidonbattle);
+  const { teamidonbattle: teamId, equipment_team: worn } = teamsOf(player, TeamType.MAIN_TEAM);
+  const { baseids, formation } = teamOf(player, TeamType.MAIN_TEAM, teamId);
   Object.assign(teamOf(player, TYPE, TEAM), { baseids: [...baseids], formation: [...formation] });
+  for (const entry of teamsOf(player, TYPE).equipment_team) {
+    const place = placeOf(entry.Key);
+    const same = place && keyOf({ ...place, teamId });
+    entry.Value = worn.find(({ Key }) => Key === same)?.Value ?? entry.Value;
+  }
 }
 
 function team(player: Player): LineUp {

@@ -4,14 +4,13 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { DAY } from '../../world/clock.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
-import { fight, playerLineUp } from '../fights.ts';
-import { firstTeam } from '../first-team.ts';
+import { fight } from '../fights.ts';
+import { teamFor } from '../first-team.ts';
 import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
 import type { LineUp } from '../report/fight.ts';
 import { battleLineUp, enemyFighter } from '../report/line-up.ts';
-import { lineup, teamOf, teamsOf } from '../teams.ts';
 
 // The expedition's train: one journey a day, from midnight on. Each station gives its goods once. Fights are free, and
 // can be repeated after a defeat. The numbers are in `content/card-game/tables/modes/refuge.ts`.
@@ -39,16 +38,7 @@ answerNamed('railway.C2S_RailwayInfo', (player) => {
   };
 });
 
-const TYPE = TeamType.RAILWAY_TEAM;
-
-/** The railway's own team, or the main team while it is empty. */
-function railwayTeam(player: Player) {
-  const { teamidonbattle } = teamsOf(player, TYPE);
-  const { baseids } = teamOf(player, TYPE, teamidonbattle);
-  return baseids.some(Boolean)
-    ? { baseids, lineUp: () => playerLineUp(player, TYPE, teamidonbattle) }
-    : { baseids: lineup(player), lineUp: () => firstTeam(player) };
-}
+const railwayTeam = (player: Player) => teamFor(player, TeamType.RAILWAY_TEAM);
 
 answerNamed('railway.C2S_RailwayKnights', (player) => ({
   knights: railwayTeam(player).baseids.filter(Boolean),

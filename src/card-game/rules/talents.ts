@@ -32,6 +32,9 @@ export function talentCosts(card: number, talent: number): Amount[] | undefined 
  */
 export const firstTalentAwakening = (): number => settingOf('OpenAwakeLvLimit');
 
+/** Whether a card at this awakening level can learn talents. Levels that resonance lends count, too. */
+export const canLearnTalents = (awake: number): boolean => awake >= firstTalentAwakening();
+
 /** The rows of a card's talents, in the order in which they open. */
 export const talentRows = (card: number): InstanceType<typeof GiftPassiveConfig>[] =>
   Object.values(GiftPassiveConfig.data?.[card] ?? {}).flatMap((levels) => levels[1] ?? []);

@@ -45,10 +45,12 @@ class BIZTapAwake extends withCardPage({
     const { ui, card, host } = this;
     const { ID, Rarity } = GetShowConfig(card);
     const params = GetCardAwakeParams(card);
-    const isFed = stepOf(card) === 'wake';
+    const step = stepOf(card);
+    const isFed = step === 'wake';
     ui.stars.show(awakeRows(ID), (row, { Level, PassiveType, PassiveTarget }) => {
       const isReached = Level <= card.awakeLevel;
-      const isNext = Level === card.awakeLevel + 1;
+      // Stars that resonance lends don't lead to a next one
+      const isNext = step !== 'lent' && Level === card.awakeLevel + 1;
       const text = GetInbornDescribe(PassiveType, PassiveTarget, params[Level]!);
       const needed = CharacterAwakeCostConfig.Get(Rarity, Level - 1)?.NeedLevel || 1;
       row.look.ShowImage(Number(isNext));

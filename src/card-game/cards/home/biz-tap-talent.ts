@@ -3,7 +3,7 @@ import { canOpenTalent } from '../../data/cards/card-actions.ts';
 import { held } from '../../data/goods/items.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import type { Amount } from '../../rules/goods.ts';
-import { firstTalentAwakening, talentCosts, talentsOf } from '../../rules/talents.ts';
+import { canLearnTalents, firstTalentAwakening, talentCosts, talentsOf } from '../../rules/talents.ts';
 import {
   GiftCostConfig,
   GiftPassiveConfig,
@@ -97,7 +97,9 @@ class BIZTapTalent extends withCardPage({
 
   private isOpen(talent: number): boolean {
     const { awakeLevel, upgradelevel } = this.card;
-    return talent === 1 ? awakeLevel >= this.firstStar : talent <= upgradelevel + 1;
+    // Learned talents stay open after a rebirth has taken the stars
+    if (talent === 1 && !upgradelevel) return canLearnTalents(awakeLevel);
+    return talent <= upgradelevel + 1;
   }
 
   override OnRefresh(): void {
@@ -190,7 +192,7 @@ class BIZTapTalent extends withCardPage({
       onClick(cost.node, () => ShowItemDetails(item, true, need));
     }
     const [value, size] = coins;
-    const isAsleep = card.awakeLevel < this.firstStar;
+    const isAsleep = !canLearnTalents(card.awakeLevel);
     ui.btnAdcance.Show({
       text: isAsleep ? word('talent_advance_condition', this.firstStar) : word('talent_advance'),
       tone: isAsleep ? 'grey' : 'gold',
@@ -205,7 +207,7 @@ class BIZTapTalent extends withCardPage({
     const isShort = ([item, need]: Amount) => held(item) < need;
     const [coins, ...pieces] = this.costsOf(talent);
     const short = pieces.find(isShort);
-    if (card.awakeLevel < this.firstStar) toast(word('talent_advance_condition', this.firstStar));
+    if (!canLearnTalents(card.awakeLevel)) toast(word('talent_advance_condition', this.firstStar));
     else if (coins && isShort(coins)) openCoinSource();
     else if (short) {
       toast(word('cost_not_enough'));

@@ -1,5 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { nextAwakening, rareUpCosts } from '../../rules/levels.ts';
+import { canLearnTalents } from '../../rules/talents.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
@@ -41,7 +42,8 @@ export const canHonor = (card: Card): boolean =>
   APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Honor, true) &&
   (card.honoritems.includes(0) ? CanOneKeyPut(card) !== false : CanHonorLevelUp(card));
 
-export const canOpenTalent = (card: Card): boolean => card.awakeLevel > 0 && IsCardCanAdvanceTalent(card);
+export const canOpenTalent = (card: Card): boolean =>
+  canLearnTalents(card.awakeLevel) && IsCardCanAdvanceTalent(card);
 
 /** Whether the player holds all pieces of a card that he doesn't have. */
 export const canComposeCard = (): boolean =>
