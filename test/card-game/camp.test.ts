@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { cards } from '../../server/card-game/belongings.ts';
-import { addMember, campOf } from '../../server/card-game/camps/camps.ts';
+import { addMember, campOf, positionBit } from '../../server/card-game/camps/camps.ts';
 import { holds } from '../../server/card-game/conditions.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
 import { users } from '../../server/features/user.ts';
@@ -8,11 +8,13 @@ import { handleRequest } from '../../server/game/answers.ts';
 import type { Player } from '../../server/world/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
+import { word } from '../../src/card-game/ground/words.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
 import { HELP } from '../../src/card-game/rules/camp.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ConditionType as Kind } from '../../src/card-game/tables/enums/conditions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
+import { CampsitePostion } from '../../src/card-game/tables/enums/modes.ts';
 import { encode } from '../../src/card-game/wire/messages.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -20,6 +22,7 @@ import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
+const { Leader, Normal } = CampsitePostion;
 const CARDS = [91001, 91004, 91007];
 /** Longer than the time between two keep-alives, in seconds. */
 const KEEP_ALIVE = 12;
@@ -263,6 +266,46 @@ test('players who fought the boss get their result once, when it leaves', async 
   await shows('UICampsiteBoss');
   await pass(POPPED);
   expect(dialog()).toBe('');
+});
+
+test.each(['BIZCampFire', 'BIZAbysm', 'BIZBaseAnswer'] as const)(
+  'a player who is expelled while at %s sees the list of camps',
+  async (name) => {
+    await settle();
+    const friend = befriend();
+    APP.BIZ.Active(name);
+    await pass(1);
+    game.world.act(() => {
+      const camp = campOf(game.player)!;
+      for (const member of camp.members) member.pos = positionBit(member.id === friend.id ? Leader : Normal);
+    });
+    handleRequest(friend, 'camp.C2S_KickOutMember' as never, encode({ uid: game.player.id }));
+    await shows('UICamp_Join');
+    await pass(POPPED);
+    expect(textOf('UIDialog/Content/txtContent')).toBe(word('forced_camp'));
+    await press('UIDialog/Content/btnClose');
+    await press('UICamp_Join/content/shelf/btnBack');
+    await pass(POPPED);
+    expect(APP.BIZ.Focus?.Name).toBe(APP.BIZ.HOME);
+  },
+);
+
+test('the campfire scrolls to the red packet that the player has just sent', async () => {
+  await settle();
+  befriend();
+  game.world.act(() => gain(game.player, [[ItemIDEnum.Gem, 500]]));
+  await enter('BIZCampFire', 'UICardPanel');
+  const list = find('UICardPanel/content/rows').getComponent(ScrollView)!;
+  list.scrollToBottom();
+  await pass(POPPED);
+  const rows = () => find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
+  await press(
+    rows()
+      .find((row) => textOf(row.find('words/name')!) === word('camp_bag_send'))!
+      .find('action')!,
+  );
+  await pass(1);
+  expect(rows().map((row) => textOf(row.find('words/name')!))).toContain('请大家吃早饭');
 });
 
 test('the camp shows members who are offline as asleep, and announces the next event', async () => {

@@ -18,6 +18,7 @@ it('opens in place of the live game, and returns to it', async () => {
   expect(game.sent[0]!.name).toBe('cs.C2S_Flush');
   expect(APP.BIZ.HOME).toBe('BIZCardGame');
   await press('UICardGame/content/btnLeave');
+  await press('UIDialog/Content/btnEnsure');
   await game.until(() => APP.GUI.Search('UIBottom'));
   expect([APP.BIZ.HOME, APP.GUI.Search('UICardGame')]).toEqual(['BIZHome', null]);
   expect(APP.BIZ.RecordArray.map(({ Name }) => Name)).toEqual(['BIZHome']);
@@ -58,6 +59,7 @@ it("repaints the live game's pop-ups until the player leaves", async () => {
   };
   expect(await look()).toEqual(['card-game:panel/paper', 23]);
   await press('UICardGame/content/btnLeave');
+  await press('UIDialog/Content/btnEnsure');
   await game.until(() => APP.GUI.Search('UIBottom'));
   expect(await look()).toEqual(['common:panel/paper', users.of(game.player).level]);
 });

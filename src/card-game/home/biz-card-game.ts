@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
+import { confirm } from '../../net/feedback.ts';
 import {
   at,
   audioManager,
@@ -18,6 +19,7 @@ import { APP } from '../ground/app.ts';
 import { leave } from '../ground/main-layer.ts';
 import { hasNews, isOpen, isVisible, openPlace, places, unlockLevel } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
+import { word } from '../ground/words.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { PlayerPlate, Purse, put } from '../toolbox/widgets/index.ts';
 import { EVENTS } from './events.ts';
@@ -64,7 +66,7 @@ class BIZCardGame extends withView({
 }) {
   override OnOpen(): void {
     Platform.bgmAudio.play(MUSIC, audioManager.bgmVolume);
-    onClick(this.ui.btnLeave, leave);
+    onClick(this.ui.btnLeave, () => confirm(word('leave_card_game'), leave));
     showCardsOnPlayerPage();
     this.ui.purse.Show(PURSE);
     this.ui.scheduleOnce(() => void preloadScreens(), PRELOAD_DELAY);

@@ -9,6 +9,7 @@ import {
   C2S,
   EventType,
   ItemIDEnum,
+  ifStaying,
   itemPath,
   registerController,
   word,
@@ -22,6 +23,9 @@ const TASKS = [
   ['item/ladder', 'BIZAbysm'],
   ['item/open-book', 'BIZBaseAnswer'],
 ] as const;
+
+/** Duration of the scroll to a new red packet. */
+const SCROLL_SECONDS = 0.3;
 
 let tasks: readonly CampTask[] = [];
 
@@ -80,7 +84,16 @@ class BIZCampFire extends withMode(
     const { redBags } = APP.DATA.Campsite;
     const [value, size] = RED_PACKET_PRICE;
     const done = tasks.filter(({ process, target }) => process >= target).length;
-    const treat = () => askWithRetry(C2S('camp.SendRedBag'), {}, () => panel.Refresh());
+    const treat = () =>
+      askWithRetry(
+        C2S('camp.SendRedBag'),
+        {},
+        ifStaying(() => {
+          panel.Refresh();
+          // The new packet is the first row
+          panel.ui.rows.list.scrollTo(0, SCROLL_SECONDS);
+        }),
+      );
     return {
       title: word('camp_fire'),
       line: word('camp_fire_line'),
