@@ -21,7 +21,7 @@ import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
 import type { Screens } from '../../src/core/screens.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
-import { pass } from '../../src/engine/testing.ts';
+import { pass, tap } from '../../src/engine/testing.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -126,6 +126,29 @@ test('a partner adds its own goods to boxes, and the map lists them before', asy
   const before = ItemBag.GetCount(piece);
   await game.done((done) => CoopInvitation.CharacterGetReward(box.UniqueID, done));
   expect(ItemBag.GetCount(piece)).toBe(before + 1);
+});
+
+test('a second tap while the card walks to a box is ignored', async () => {
+  const { CoopInvitation } = APP.DATA;
+  APP.BIZ.Active('BIZCoopStageMapManger');
+  await game.until(() => APP.GUI.Search('UICardTiles'));
+  await pass(POPPED);
+  const near = CoopInvitation.paths();
+  const box = CoopInvitation.tilesOf().findIndex(
+    ({ TileMainType, UniqueID }) => TileMainType === TileType.Reward && near.has(UniqueID),
+  );
+  await press(find('UICardTiles/content/island/field/tiles').children.filter(({ active }) => active)[box]!);
+  game.sent.length = 0;
+  const open = find('UICardTiles/content/shelf/btnNext');
+  await tap(open);
+  await pass(0.05);
+  await tap(open);
+  await pass(2);
+  const sent = game.sent.map(({ name }) => name as string);
+  expect(sent.filter((name) => /Move|GetAwards/.test(name))).toEqual([
+    'coopinvitation.C2S_CoopInvitationMove',
+    'coopinvitation.C2S_CoopInvitationGetAwards',
+  ]);
 });
 
 test("lost fights raise the partner's pressure, tea and a new map lower it, on client and server", async () => {

@@ -181,6 +181,18 @@ test.each(['btnTraining', 'btnShelter'])(
   },
 );
 
+test('without stamina, the repetition of all lessons leads to its source', async () => {
+  await enter('btnTraining');
+  await press(next);
+  await endFight(game);
+  game.world.act(() => spend(game.player, [[item.stamina, count(game.player, item.stamina)]]));
+  await pass(1);
+  expect(textOf(`${next}/label`)).toBe('一键上完');
+  await press(next);
+  expect(game.sent.map(({ name }) => name)).not.toContain('mainchapter.C2S_TrainingRoomFastChallenge');
+  expect(APP.BIZ.Focus!.activeBranches().map(({ Name }) => Name)).toEqual(['BIZBuyItemDetails']);
+});
+
 test('a machine of the factory is built in steps, and unlocks the next one', async () => {
   await enter('btnPartsFactory', 0, 'UIFactory');
   const next = 'UIFactory/content/shelf/btnNext';

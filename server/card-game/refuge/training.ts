@@ -50,16 +50,19 @@ answerNamed('mainchapter.C2S_TrainingRoomChallenge', (player, { id, sid }) => {
 /** Sweeps the highest stage of each open room, as long as there are attempts and stamina. */
 answerNamed('mainchapter.C2S_TrainingRoomFastChallenge', (player) => {
   const goods: Amount[] = [];
+  let isShort = false;
   for (const room of TrainingRoomConfig.rows().filter((one) => isOpen(player, one))) {
     const stage = TrainingRoomStageConfig.Get(room.ID, reached.of(player)[room.ID] ?? 0);
     if (!stage) continue;
     const day = today.of(player);
-    while ((day[room.ID] ?? 0) < room.TrainingTimes && count(player, stage.CostType) >= stage.CostCnt) {
+    while ((day[room.ID] ?? 0) < room.TrainingTimes) {
+      isShort = count(player, stage.CostType) < stage.CostCnt;
+      if (isShort) break;
       spend(player, [[stage.CostType, stage.CostCnt]]);
       day[room.ID] = (day[room.ID] ?? 0) + 1;
       goods.push(...goodsOf(player, stage.Drop), experienceOf(stage));
     }
   }
-  if (!goods.length) refuse(Code.USED_UP);
+  if (!goods.length) refuse(isShort ? Code.TOO_LITTLE : Code.USED_UP);
   return { awards: gainByRank(player, goods, 'TrainGoldBonus'), info: infoOf(player) };
 });

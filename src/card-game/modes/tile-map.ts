@@ -170,6 +170,8 @@ class TileMap extends withView({
   /** The shown map, which may be closed. */
   private map = 0;
   private chosen = 0;
+  /** While the card walks, taps are ignored: it would arrive somewhere else, or open a box twice. */
+  private isWalking = false;
 
   constructor(private readonly mode: TileMapRecord) {
     super();
@@ -179,12 +181,14 @@ class TileMap extends withView({
     const { ui, mode } = this;
     this.map = 0;
     this.chosen = 0;
+    this.isWalking = false;
     ui.purse.Show([ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina]);
     ui.title.text = mode.title;
-    onClick(ui.btnLeft, () => this.turn(-1));
-    onClick(ui.btnRight, () => this.turn(1));
-    onClick(ui.btnNext, () => this.doNext());
-    onClick(ui.btnReset, () => mode.reset?.(this.map, () => this.OnRefresh()));
+    const bind = (button: Button, act: Then) => onClick(button, () => this.isWalking || act());
+    bind(ui.btnLeft, () => this.turn(-1));
+    bind(ui.btnRight, () => this.turn(1));
+    bind(ui.btnNext, () => this.doNext());
+    bind(ui.btnReset, () => mode.reset?.(this.map, () => this.OnRefresh()));
     onClick(ui.btnMore, () => mode.more?.go());
     ui.btnMore.node.active = mode.more !== undefined;
   }
@@ -303,6 +307,7 @@ class TileMap extends withView({
   // --- Actions
 
   private tap(tile: TileRow): void {
+    if (this.isWalking) return;
     const state = this.mode.run().GetTileState(tile.UniqueID);
     if (!this.paths.has(tile.UniqueID)) {
       toast(this.shown?.closed ?? '路还没通');
@@ -378,9 +383,18 @@ class TileMap extends withView({
       then();
       return;
     }
+    this.isWalking = true;
+    const stop = () => {
+      this.isWalking = false;
+    };
+    const arrive = () => {
+      stop();
+      then();
+    };
     run.CharacterMove(
       goal.UniqueID,
-      ifStaying(() => this.ui.island.walk(steps, then)),
+      ifStaying(() => this.ui.island.walk(steps, arrive)),
+      stop,
     );
   }
 }

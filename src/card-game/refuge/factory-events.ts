@@ -31,7 +31,8 @@ function fight(evn: Of<EventKind.Stage | EventKind.Boss>): void {
       words: isBoss && lefthp > 0 ? `它还剩${Math.ceil((100 * lefthp) / totalhp)}%，先喘口气` : undefined,
     });
   };
-  withTeam(() => APP.DATA.Factory.RequestExecute(evn, 0, ifStaying(show)));
+  const { costType, costNum } = evn.context;
+  withTeam(() => APP.DATA.Factory.RequestExecute(evn, 0, ifStaying(show)), [costType, costNum]);
 }
 
 /** A fight: the guest, and a row with the price and the rewards. */

@@ -2,6 +2,7 @@ import type { SquadUnlockConfig } from '../tables/cards.ts';
 import {
   APP,
   Button,
+  canPay,
   confirm,
   GetItemName,
   Label,
@@ -75,10 +76,12 @@ export class TeamSettingUnit extends madeOf({
     ui.btnUnlock.Show({
       text: word('unlock_team'),
       price: { value: CostType, size: Cost },
-      go: () =>
+      go() {
+        if (!canPay([[CostType, Cost]])) return;
         confirm(word('unlock_by_cost_confirm', ...price), () =>
           APP.DATA.Team.C2S_UnlockTeam(host.teamtype, ID, () => host.Refresh()),
-        ),
+        );
+      },
     });
   }
 

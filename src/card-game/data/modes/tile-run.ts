@@ -99,7 +99,12 @@ export abstract class TileRun {
 
   // --- Actions on a tile
 
-  private act(action: 'Move' | 'Plot', tile: number, done: () => void, atEnd?: () => void): void {
+  private act(
+    action: 'Move' | 'Plot',
+    tile: number,
+    done: () => void,
+    atEnd?: (isAnswered: boolean) => unknown,
+  ): void {
     askWithRetry(
       C2S(this.request(action)),
       { ...this.placeOn(this.selectMapID), unique_id: tile },
@@ -108,11 +113,13 @@ export abstract class TileRun {
     );
   }
 
-  CharacterMove(tile: number, done?: Done): void {
-    this.act('Move', tile, () => {
+  /** `failed` runs if the server refuses, or doesn't reply. */
+  CharacterMove(tile: number, done?: Done, failed?: Done): void {
+    const move = () => {
       this.cur_unique_id = tile;
       done?.();
-    });
+    };
+    this.act('Move', tile, move, (isAnswered) => isAnswered || failed?.());
   }
 
   /** The player has read or heard the tile's scene. */

@@ -5,11 +5,13 @@ import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
+import type { Amount } from '../../rules/goods.ts';
 import type { RoomRecord } from '../../rules/refuge-replies.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { TrainingRoomConfig, TrainingRoomStageConfig } from '../../tables/modes.ts';
 import { VIPConfig } from '../../tables/shops.ts';
 import { ShowGetItemArea } from '../../toolbox/item-groups.ts';
+import { canPay } from '../../toolbox/paying.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 
 type Done = (() => void) | undefined;
@@ -83,10 +85,18 @@ export class DailyResources {
 
   /** Repeats today's won lessons. Asks first if the player could fight a new lesson instead. */
   FastChallenge(done?: Done): void {
-    if (!this.todayOpen.some((room) => this.GetChanllengeNum(room) > 0)) {
+    const rooms = this.todayOpen.filter((room) => this.GetChanllengeNum(room) > 0);
+    if (!rooms.length) {
       toast(word('no_challenge_count'));
       return;
     }
+    const prices = rooms.map((room): Amount => {
+      const { CostType = 0, CostCnt = 0 } = TrainingRoomStageConfig.Get(room, this.data[room]!.sid) ?? {};
+      return [CostType, CostCnt];
+    });
+    // Stops when the stamina doesn't suffice for any room
+    const [cheapest] = prices.sort(([, one], [, other]) => one - other);
+    if (!canPay([cheapest!])) return;
     const sweep = () =>
       askWithRetry(C2S('mainchapter.TrainingRoomFastChallenge'), { id: 0, sid: 0 }, ({ awards, info }) => {
         ShowGetItemArea(awards, VIPConfig.Get(APP.DATA.Player.viplevel)?.TrainGoldBonus ?? 0);
