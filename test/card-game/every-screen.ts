@@ -75,5 +75,6 @@ export const tryEveryScreen = (share: TestPart): void =>
     open,
     // The button back to the live game.
     exits: /btnLeave/,
+    gains: /^BIZ(AbysmTips|BattleResult|DrawCore|GachaCardDisplay|GetItem_Ten)/,
     expectedRequests: ['cultivate.C2S_DrawCard'],
   });

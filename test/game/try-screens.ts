@@ -37,6 +37,8 @@ export interface ScreenTestOptions {
   open(game: HomeGame, call: ScreenCall): Promise<void>;
   /** Paths of buttons that lead out of the tested game. */
   exits?: RegExp;
+  /** Names of screens that show what the player has gained. Like rewards, they may open wherever he is. */
+  gains?: RegExp;
   /** Changes something while a screen is open. `time`: number of calls before. */
   change?(game: HomeGame, time: number): void;
   /** Also checks that all texts are large enough to read. */
@@ -68,6 +70,7 @@ export function tryScreens({
   first,
   open: openAnew,
   exits,
+  gains,
   change,
   isReadable,
   expectedRequests,
@@ -225,7 +228,7 @@ export function tryScreens({
           leave(call);
           opened();
           await pass(0.3);
-          const late = opened().filter(([, other]) => !EVERYWHERE.includes(other));
+          const late = opened().filter(([, other]) => !EVERYWHERE.includes(other) && !gains?.test(other));
           if (late.length) problems.push(`${where} opens ${late} though the player has closed ${name}`);
         }
         const now = reachable();

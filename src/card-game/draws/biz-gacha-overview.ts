@@ -21,6 +21,8 @@ import { guaranteeText } from './guarantee.ts';
 /** Seconds between two cards that drop into place, and that each one takes. */
 const DROP_INTERVAL = 0.05;
 const DROP_SECONDS = 0.22;
+/** The screens that show a draw: first its cards one by one, then all. */
+const OF_A_DRAW = ['BIZGachaCardDisplay', 'BIZDrawCore', 'BIZGachaOverview', 'BIZResult_Core'];
 /** Scale of a single drawn card. */
 const SINGLE_SCALE = 1.3;
 
@@ -51,8 +53,10 @@ class Overview extends withView({
     this.placeCards();
   }
 
+  /** Returns to the draws, or to where the player was when the results arrived. */
   override Leave(): void {
-    void APP.BIZ.FallBack('BIZGachaMain');
+    const before = APP.BIZ.RecordArray.findLast(({ Name }) => !OF_A_DRAW.includes(Name));
+    void APP.BIZ.FallBack(before?.Name);
   }
 
   override OnRefresh(): void {

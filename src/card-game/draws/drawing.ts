@@ -10,7 +10,7 @@ import {
   EventType,
   FastGet,
   GetItemName,
-  ifStaying,
+  showGain,
   toast,
   word,
 } from '../toolbox/index.ts';
@@ -68,5 +68,5 @@ export function drawAndShow(pool: DrawPool, count: 1 | 10, resolve = false): voi
     if (!shown) return;
     shown.onBack = () => APP.BIZ.Active(overview, pool, result, again, resolve);
   };
-  draw(pool, count, resolve, ifStaying(show));
+  draw(pool, count, resolve, (result) => showGain(() => show(result)));
 }

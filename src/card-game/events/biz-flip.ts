@@ -8,7 +8,6 @@ import {
   APP,
   type Goods,
   ImageChange,
-  ifStaying,
   itemPath,
   Label,
   madeOf,
@@ -115,21 +114,22 @@ export class BIZFlip extends withPlace({
 
   private Turn(place: number, { id, price = [0, 0] }: StepState): void {
     const { card, side } = this.ui;
-    const show = ifStaying((award: readonly Goods[]) => {
-      this.source = card[place]!.node;
-      side[place]!.Turn(
-        () => {
-          this.turning = undefined;
-          this.Show();
-        },
-        () => this.ShowTaken(award),
-      );
-    });
+    const open = () => {
+      this.turning = undefined;
+      this.Show();
+    };
     const take = () => {
       this.turning = place;
       APP.DATA.EventBoards.Take(Board.Flop, id, 1, (award) => {
         if (award[0]) noteTurned(place, award[0]);
-        show(award);
+        this.source = card[place]!.node;
+        this.ShowAfter(
+          (then) => side[place]!.Turn(open, then),
+          () => {
+            this.turning = undefined;
+            this.ShowTaken(award);
+          },
+        );
       });
     };
     payOrShowSource(...price, take)();

@@ -3,7 +3,7 @@ import { registerRecord } from '../ground/records.ts';
 import { type Gift, GiftPopUp } from '../panels/gift-pop-up.ts';
 import { asGained } from '../rules/goods.ts';
 import { Board, Deed } from '../tables/enums/events.ts';
-import { APP, EventType, ifStaying, registerController, showAwards, word } from '../toolbox/index.ts';
+import { APP, EventType, registerController, showAwards, word } from '../toolbox/index.ts';
 import { payOrShowSource } from './board-rows.ts';
 import { deedTexts } from './deed-texts.ts';
 import { events, isOpen } from './events.ts';
@@ -38,11 +38,10 @@ class BIZLimitGift extends GiftPopUp {
   }
 
   private buy(): void {
-    const done = ifStaying((award: Parameters<typeof showAwards>[0]) => {
+    APP.DATA.EventBoards.Take(Board.LimitGifts, this.id, 1, (award) => {
       if (this.IsActive) this.Leave();
       showAwards(award);
     });
-    APP.DATA.EventBoards.Take(Board.LimitGifts, this.id, 1, done);
   }
 }
 

@@ -6,16 +6,7 @@ import { asGained } from '../rules/goods.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import type { RewardBoard } from '../tables/enums/events.ts';
 import { ItemConfig, SkinConfig } from '../tables/goods.ts';
-import {
-  type Action,
-  APP,
-  FastGet,
-  ItemIDEnum,
-  ifStaying,
-  itemPath,
-  plainName,
-  roughTime,
-} from '../toolbox/index.ts';
+import { type Action, APP, FastGet, ItemIDEnum, itemPath, plainName, roughTime } from '../toolbox/index.ts';
 import { deedTexts, MAP, STAGES, screenFor } from './deed-texts.ts';
 
 export interface BoardLook {
@@ -29,9 +20,6 @@ export interface BoardLook {
   /** The most rows that are shown. */
   maxRows?: number;
 }
-
-/** Callback that shows rewards and refreshes the panel, unless the player has left. */
-export const showTaken = (panel: RecordScreen) => ifStaying(panel.ShowTaken);
 
 /** Pays, or shows where to get the missing item. */
 export const payOrShowSource = (item: number, count: number, pay: () => void) => () =>
@@ -47,7 +35,7 @@ function actionOf(panel: RecordScreen, board: RewardBoard, step: StepState): Act
     if (way) return { text: '去做', tone: 'teal', go: () => APP.BIZ.Active(way.screen) };
     return { text: isOpen ? '还早' : '先开通' };
   }
-  const take = (count = 1) => APP.DATA.EventBoards.Take(board, id, count, showTaken(panel));
+  const take = (count = 1) => APP.DATA.EventBoards.Take(board, id, count, panel.ShowTaken);
   if (!price) return { text: '领取', go: () => take() };
   const [value, size] = price;
   const left = limit ? limit - taken : null;
@@ -73,7 +61,7 @@ export function takeAll(panel: RecordScreen, looks: readonly BoardLook[]): Panel
   const { EventBoards } = APP.DATA;
   const all = looks.map(({ board }) => board);
   if (all.some((board) => EventBoards.hasNews(board))) {
-    return { text: '全部领取', go: () => EventBoards.TakeAll(all, showTaken(panel)) };
+    return { text: '全部领取', go: () => EventBoards.TakeAll(all, panel.ShowTaken) };
   }
   const steps = all.flatMap((board) => EventBoards.steps(board));
   if (steps.every(({ deed }) => !deed)) return undefined;

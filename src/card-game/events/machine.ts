@@ -7,7 +7,6 @@ import {
   confirm,
   FastGet,
   type Goods,
-  ifStaying,
   itemPath,
   plainName,
   ShowHowToPlay,
@@ -15,7 +14,7 @@ import {
   showAwards,
   toast,
 } from '../toolbox/index.ts';
-import { type BoardLook, payOrShowSource, showTaken } from './board-rows.ts';
+import { type BoardLook, payOrShowSource } from './board-rows.ts';
 
 interface MachineLook {
   machine: MachineBoard;
@@ -24,21 +23,25 @@ interface MachineLook {
 }
 
 /** Shows drawn items: several in a list, a great prize in a screen of its own. Also says when a new box has started. */
-const showDrawn = (place: RecordScreen, machine: MachineBoard) =>
-  ifStaying((award: readonly Goods[]) => {
+const showDrawn =
+  (place: RecordScreen, machine: MachineBoard) =>
+  (award: readonly Goods[]): void => {
     const { capsules, ordinary, left } = APP.DATA.EventBoards.box(machine);
     const isGreat = ({ value, size }: Goods) =>
       capsules.slice(ordinary).some(([item, count]) => item === value && count === size);
     const great = award.find(isGreat);
     const showGreat = () => great && APP.BIZ.Additive('BIZLotteryBigAward', [great]);
-    place.RaiseAwards(award, () => {
-      if (award.length > 1) APP.BIZ.Additive('BIZGetItem_Ten', award, showGreat);
-      else if (great) showGreat();
-      else showAwards(award);
-      if (left === capsules.length) toast('抽空了，换了一箱新的', 2);
-    });
+    place.ShowAfter(
+      (then) => place.RaiseAwards(award, then),
+      () => {
+        if (award.length > 1) APP.BIZ.Additive('BIZGetItem_Ten', award, showGreat);
+        else if (great) showGreat();
+        else showAwards(award);
+        if (left === capsules.length) toast('抽空了，换了一箱新的', 2);
+      },
+    );
     place.Refresh();
-  });
+  };
 
 /** Draws. If tickets are missing, offers the event's package of tickets that fits best. */
 function draw(place: RecordScreen, { machine, boards }: MachineLook, count: number): () => void {
@@ -53,7 +56,7 @@ function draw(place: RecordScreen, { machine, boards }: MachineLook, count: numb
     return payOrShowSource(ticket, price, () => EventBoards.Draw(machine, count, showDrawn(place, machine)));
   }
   const [money, amount] = offer.price;
-  const buy = () => EventBoards.Take(offer.board, offer.id, 1, showTaken(place));
+  const buy = () => EventBoards.Take(offer.board, offer.id, 1, place.ShowTaken);
   const text = `${plainName(ticket)}不够。花${amount}${plainName(money)}换${offer.goods[0]![1]}张？`;
   return () => confirm(text, payOrShowSource(money, amount, buy));
 }
@@ -71,7 +74,7 @@ function prizeRow(place: RecordScreen, machine: MachineBoard): PanelRow {
   const [value] = capsules[ordinary]!;
   const renew = () =>
     confirm('大奖都拿走了，剩下的不要了，换一箱新的？', () =>
-      EventBoards.Renew(machine, () => showTaken(place)([])),
+      EventBoards.Renew(machine, () => place.ShowTaken([])),
     );
   const canRenew = prizes === 0 && machines[machine].renew;
   return {

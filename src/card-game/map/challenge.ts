@@ -1,8 +1,9 @@
 import { settingOf } from '../../config/legacy/SystemConfig.ts';
+import type { Screens } from '../../core/screens.ts';
+import { openReplay } from '../data/modes/open-replay.ts';
 import { withTeam } from '../panels/with-team.ts';
-import { BattleType } from '../tables/enums/fights.ts';
 import type { StageConfig } from '../tables/stages.ts';
-import { APP, askWithRetry, C2S, ItemIDEnum, ifStaying, OnClickSweepPVE, Sweep } from '../toolbox/index.ts';
+import { APP, askWithRetry, C2S, ItemIDEnum, OnClickSweepPVE, Sweep, watchScreen } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
 type Fought = BodyOf<'mainchapter.S2C_ChallengeStage'>;
@@ -18,46 +19,46 @@ export function challenge(stage: StageConfig, fought: (result: Fought) => void):
     OnClickSweepPVE(Sweep.NeedsReset, stage, { progress: before, done: () => APP.BIZ.Focus?.Refresh() });
     return;
   }
-  withTeam(() =>
-    askWithRetry(
-      C2S('mainchapter.ChallengeStage'),
-      { type: Difficulty, sid: ID },
-      ifStaying((result: Fought) => {
-        fought(result);
-        show(stage, result, before !== undefined);
-      }),
-    ),
-  );
+  withTeam(() => {
+    const isStaying = watchScreen();
+    askWithRetry(C2S('mainchapter.ChallengeStage'), { type: Difficulty, sid: ID }, (result) => {
+      fought(result);
+      const skipRound = before ? 0 : firstSkipRound(stage);
+      openReplay({
+        battleId: stage.BattleID,
+        report: result.report,
+        isStaying,
+        begin(replay) {
+          if (stage.IfChat === 1) replay.StageConfig = stage;
+          if (stage.BGM) replay.SetBGM(stage.BGM);
+          replay.SetDrop(result.awards);
+          if (skipRound !== undefined) replay.SetSkipRound(skipRound);
+        },
+        end: (replay) => showResult(replay, stage, result),
+      });
+    });
+  });
 }
 
-function show(stage: StageConfig, { report, awards, suc, star }: Fought, wasWon: boolean): void {
-  const { ID, BattleID, BGM, IfChat, CostType, CostCnt } = stage;
-  const replay = APP.BIZ.Active('BIZReplay', BattleID, BattleType.PVE, report);
-  if (!replay) return;
-  if (IfChat === 1) replay.StageConfig = stage;
-  if (BGM) replay.SetBGM(BGM);
-  replay.SetDrop(awards);
-  const skipRound = wasWon ? 0 : firstSkipRound(stage);
-  if (skipRound !== undefined) replay.SetSkipRound(skipRound);
-  replay.onFinished = () => {
-    const result = replay.ShowResult('BIZBattleResult_Dungeon', BattleID, suc);
-    if (!result) return;
-    result.ShowStars(star);
-    if (!suc) return;
-    const others = awards.filter(({ value }) => value !== ItemIDEnum.Coin && value !== ItemIDEnum.UserExp);
-    result.ShowGold(awards.find(({ value }) => value === ItemIDEnum.Coin)?.size ?? 0);
-    result.ShowItems(
-      others.map(({ value }) => value),
-      others.map(({ size }) => size),
-    );
-    if (CostType === ItemIDEnum.Stamina) {
-      const experience = settingOf('PhysicalAddEXP') * CostCnt;
-      result.ShowExp(experience);
-      result.ShowLevel(APP.DATA.Player.level, experience);
-    }
-    const { onBack } = result;
-    result.onBack = () => result.TryShowCardGetAni(ID, () => onBack?.());
-  };
+function showResult(replay: Screens['BIZReplay'], stage: StageConfig, { awards, suc, star }: Fought): void {
+  const { ID, BattleID, CostType, CostCnt } = stage;
+  const result = replay.ShowResult('BIZBattleResult_Dungeon', BattleID, suc);
+  if (!result) return;
+  result.ShowStars(star);
+  if (!suc) return;
+  const others = awards.filter(({ value }) => value !== ItemIDEnum.Coin && value !== ItemIDEnum.UserExp);
+  result.ShowGold(awards.find(({ value }) => value === ItemIDEnum.Coin)?.size ?? 0);
+  result.ShowItems(
+    others.map(({ value }) => value),
+    others.map(({ size }) => size),
+  );
+  if (CostType === ItemIDEnum.Stamina) {
+    const experience = settingOf('PhysicalAddEXP') * CostCnt;
+    result.ShowExp(experience);
+    result.ShowLevel(APP.DATA.Player.level, experience);
+  }
+  const { onBack } = result;
+  result.onBack = () => result.TryShowCardGetAni(ID, () => onBack?.());
 }
 
 /**

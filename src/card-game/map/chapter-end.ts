@@ -1,7 +1,7 @@
 import type { BIZBase } from '../../ui/controller/biz-base.ts';
 import { NORMAL, STAR_BOXES } from '../rules/chapters.ts';
 import type { ChapterConfig } from '../tables/stages.ts';
-import { APP, askWithRetry, C2S } from '../toolbox/index.ts';
+import { APP, askWithRetry, C2S, showAwards } from '../toolbox/index.ts';
 
 /** The end of a finished chapter: shows its summary, then opens all boxes that are due. */
 export function AutoGetAllAwards(map: BIZBase, chapter: ChapterConfig, done: () => void): void {
@@ -24,7 +24,10 @@ export function AutoGetAllAwards(map: BIZBase, chapter: ChapterConfig, done: () 
       return;
     }
     askWithRetry(C2S('mainchapter.OneKeyDrawChapterReward'), { type: Difficulty, chid: ID }, ({ awards }) => {
-      if (!map.IsActive) return;
+      if (!map.IsActive) {
+        showAwards(awards);
+        return;
+      }
       if (!awards.length) {
         done();
         return;

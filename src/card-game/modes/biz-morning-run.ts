@@ -7,10 +7,10 @@ import {
   APP,
   EventType,
   eachSecond,
-  ifStaying,
   Node,
   registerController,
   roughTime,
+  showAwards,
   tween,
 } from '../toolbox/index.ts';
 import { CheerChip, Runner, WinnerReward } from './runner.ts';
@@ -156,12 +156,13 @@ class BIZZombieRunawayTrackView extends withPlace({
       .to(0.5, { y: y + 30, opacity: 0 })
       .start();
     const before = ItemBag.GetCount(THANKS);
-    const thank = ifStaying(() => {
-      this.source = runner.node;
+    run.Support(pos, 1, () => {
       const size = ItemBag.GetCount(THANKS) - before;
-      if (size > 0) this.RaiseAwards([{ value: THANKS, size }], () => {});
+      const thanks = size > 0 ? [{ value: THANKS, size }] : [];
+      this.source = runner.node;
+      if (this.IsActive) this.RaiseAwards(thanks, () => {});
+      else showAwards(thanks);
     });
-    run.Support(pos, 1, thank);
   }
 
   protected override UpdateScene(): void {

@@ -4,6 +4,7 @@ import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
 import { APP } from '../ground/app.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import type { SceneName } from '../tables/enums/scenes.ts';
+import { showGain } from '../toolbox/gains.ts';
 import { canPay } from '../toolbox/paying.ts';
 import { showAwards } from '../toolbox/show-awards.ts';
 import type { Action, Goods, Pictured } from '../toolbox/widgets/index.ts';
@@ -124,11 +125,30 @@ export abstract class RecordScreen<V extends UIViewBase = UIViewBase> extends Sc
   protected abstract ShowRecord(record: PlaceRecord): void;
   protected abstract get title(): Label;
 
+  /** What shows after an animation that is still running. */
+  private readonly due = new Set<() => void>();
+
   /** Shows the awards of a reply, and refreshes the record. */
   readonly ShowTaken = (awards?: readonly Goods[]): void => {
-    this.RaiseAwards(awards, () => showAwards(awards));
+    this.ShowAfter(
+      (then) => this.RaiseAwards(awards, then),
+      () => showAwards(awards),
+    );
     this.Refresh();
   };
+
+  /** Shows a gain after an animation of this screen; at once if the player has left, or leaves before its end. */
+  ShowAfter(animate: (then: () => void) => void, show: () => void): void {
+    const end = () => void (this.due.delete(end) && showGain(show));
+    this.due.add(end);
+    if (this.ui?.isOpen) animate(end);
+    else end();
+  }
+
+  override OnPassive(): void {
+    super.OnPassive();
+    for (const end of [...this.due]) end();
+  }
 
   /** Calls `show`. Places first let the awards rise out of the tapped object. */
   RaiseAwards(_awards: readonly Goods[] | undefined, show: () => void): void {

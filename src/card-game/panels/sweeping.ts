@@ -5,7 +5,6 @@ import {
   C2S,
   GetPVESweepInfo,
   GetStagePieces,
-  ifStaying,
   OnClickSweepPVE,
   showAwards,
   word,
@@ -19,12 +18,11 @@ export function sweepStage(stage: StageConfig, done?: () => void): void {
   const { ID, Difficulty, name, DropGroup } = stage;
   const progress = APP.DATA.Dungeons.GetStageInfo(ID, Difficulty);
   const { state, times } = GetPVESweepInfo(stage, progress);
-  const show = ifStaying(({ awards }: { awards: { value: number; size: number }[] }) => {
-    done?.();
-    showAwards(awards);
-  });
   const send = (cnt: number) =>
-    askWithRetry(C2S('mainchapter.FastChallengeStage'), { type: Difficulty, sid: ID, cnt }, show);
+    askWithRetry(C2S('mainchapter.FastChallengeStage'), { type: Difficulty, sid: ID, cnt }, ({ awards }) => {
+      done?.();
+      showAwards(awards);
+    });
   const sweep = (most: number) =>
     APP.BIZ.Additive(
       'BIZSimpleRepeat',

@@ -4,7 +4,7 @@ import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import type { Amount } from '../rules/goods.ts';
 import type { BattleReport } from '../rules/report.ts';
-import { ifStaying } from '../toolbox/index.ts';
+import { watchScreen } from '../toolbox/index.ts';
 import { canPay } from '../toolbox/paying.ts';
 import type { Gained } from '../wire/records.ts';
 import type { Rounds } from './biz-team-rounds.ts';
@@ -24,10 +24,10 @@ export function fightFor(
   ask: (show: (reply: FightReply) => void) => void,
   price?: Price,
 ): void {
-  withTeam(
-    () => ask(ifStaying(({ report, awards }) => showFight(battle, report, { ...shown, awards }))),
-    price,
-  );
+  withTeam(() => {
+    const isStaying = watchScreen();
+    ask(({ report, awards }) => showFight(battle, report, { ...shown, awards, isStaying }));
+  }, price);
 }
 
 /** Starts a fight of several rounds: opens the choice of teams, each of which needs at least one card. */

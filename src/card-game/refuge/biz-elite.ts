@@ -11,9 +11,9 @@ import {
   faceOf,
   GetAwardsByDropId,
   ItemIDEnum,
-  ifStaying,
   registerController,
   toast,
+  watchScreen,
   word,
 } from '../toolbox/index.ts';
 
@@ -33,7 +33,8 @@ function challenge(kind: number, id: number): void {
   }));
   const fight = (teams: number[]) => {
     Elite.CacheTeamRound(teams);
-    const show = ifStaying(() => Elite.OnBattleStart(kind));
+    const isStaying = watchScreen();
+    const show = () => Elite.OnBattleStart(kind, 1, undefined, isStaying);
     if (kind === STAGE) Elite.Challenge(id, teams, show);
     else Elite.BossChallenge(id, teams, show);
   };

@@ -12,13 +12,13 @@ import {
   type Goods,
   GoodsRow,
   ItemIDEnum,
-  ifStaying,
   Label,
   Node,
   PriceButton,
   put,
   registerController,
   Sprite,
+  showGain,
   Thing,
   toast,
   tween,
@@ -136,16 +136,18 @@ class BIZRelicMain extends withPlace({
     const { Factory } = APP.DATA;
     if (!canPay([[Stamina, Factory.MachiningCost]])) return;
     this.Work();
-    const shown = ifStaying((event: object | null) => {
+    const shown = (event: object | null) => {
       const goods = bonusesOf(Factory);
       if (event) toast('车间里有动静');
       // Shows the goods one after the other, without interrupting the player
-      APP.BIZ.Additive('BIZAbysmTips')?.ShowWithItems(
-        goods.map(({ value }) => value),
-        goods.map(({ size }) => size),
+      showGain(() =>
+        APP.BIZ.Additive('BIZAbysmTips')?.ShowWithItems(
+          goods.map(({ value }) => value),
+          goods.map(({ size }) => size),
+        ),
       );
       this.Refresh();
-    });
+    };
     if (part.passed)
       Factory.SweepRelic(part.id, stepsOf(part), (...lists) => {
         this.ShowTaken(lists.flatMap((list) => list.flatMap(({ award }) => award)));

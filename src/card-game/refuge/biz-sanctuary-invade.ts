@@ -10,10 +10,10 @@ import {
   APP,
   faceOf,
   GetAwardsByDropId,
-  ifStaying,
   onClick,
   registerController,
   SkippableQuestion,
+  watchScreen,
   word,
 } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
@@ -23,13 +23,15 @@ const [ONCE, ALL_OUT] = [1, 2];
 
 function attack(panel: Panel, { id, eventid, totalhp }: InfectionBoss, type: number): void {
   const { BattleID = 0 } = RandomBossConfig.Get(eventid) ?? {};
-  const show = ifStaying(({ report, hurt, boss, awards }: BodyOf<'cs.S2C_InfectionInvasionBattle'>) =>
-    showFight(BattleID, report, {
-      ...{ result: 'BIZBattleResult_Invade', type: BattleType.Invade, awards, outcome: hurt },
-      words: boss.lefthp ? word('invade_left', Math.ceil((100 * boss.lefthp) / totalhp)) : undefined,
-    }),
-  );
-  withTeam(() => APP.DATA.SanctuaryInvade.FightBoss(id, type, show, () => panel.Refresh(), type));
+  withTeam(() => {
+    const isStaying = watchScreen();
+    const show = ({ report, hurt, boss, awards }: BodyOf<'cs.S2C_InfectionInvasionBattle'>) =>
+      showFight(BattleID, report, {
+        ...{ result: 'BIZBattleResult_Invade', type: BattleType.Invade, awards, outcome: hurt, isStaying },
+        words: boss.lefthp ? word('invade_left', Math.ceil((100 * boss.lefthp) / totalhp)) : undefined,
+      });
+    APP.DATA.SanctuaryInvade.FightBoss(id, type, show, () => panel.Refresh(), type);
+  });
 }
 
 /** A text about the neighbours' help. */

@@ -17,6 +17,7 @@ import {
   registerController,
   roughTime,
   shortCount,
+  watchScreen,
   word,
 } from '../toolbox/index.ts';
 
@@ -36,8 +37,8 @@ function challenge(opponent: ArenaOpponent): void {
         power: TeamArena.GetEnemyTeamCE(tid),
       })),
       fight: (teams) => {
-        const show = ifStaying(() => TeamArena.OnBattleStart());
-        TeamArena.OnBattle(uid, teams, show);
+        const isStaying = watchScreen();
+        TeamArena.OnBattle(uid, teams, () => TeamArena.OnBattleStart(1, isStaying));
       },
     });
   TeamArena.GetEnemyLineUpServer(uid, ifStaying(choose));
@@ -211,8 +212,6 @@ class BIZTeamArenaBattleResult extends BattleResult {
     const { TeamArena } = APP.DATA;
     const [, isWin, gained] = TeamArena.GetLastChallengeEnemy();
     const won = Object.values(TeamArena.GetAllBattleReport()).filter(({ is_win }) => is_win).length;
-    this.onBack = () => void APP.BIZ.FallBack('BIZTeamArenaMain');
-    this.onPlayback = () => TeamArena.OnBattleStart();
     this.SetOutcome(isWin);
     this.ShowRounds(TeamArena.statistics);
     this.SetDesc(`${won}比${3 - won}，积分${gained >= 0 ? '+' : ''}${gained}`);

@@ -9,10 +9,10 @@ import {
   faceOf,
   facePath,
   GetAwardsByDropId,
-  ifStaying,
   itemPath,
   plainName,
   toast,
+  watchScreen,
 } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
@@ -21,18 +21,23 @@ type Of<Type extends EventKind> = Extract<Evn, { type: Type }>;
 
 /** Fights a guest. A boss keeps his wounds for the next fight. */
 function fight(evn: Of<EventKind.Stage | EventKind.Boss>): void {
-  const show = ({ report, awards, event }: Reply) => {
+  const show = ({ report, awards, event }: Reply, isStaying: () => boolean) => {
     const { lefthp = 0, totalhp = 0 } = event.battle ?? {};
     const isBoss = evn.type === EventKind.Boss;
     showFight(evn.context.battleID, report, {
       result: 'BIZBattleResult_Relic',
       awards,
+      isStaying,
       outcome: isBoss ? totalhp - lefthp : undefined,
       words: isBoss && lefthp > 0 ? `它还剩${Math.ceil((100 * lefthp) / totalhp)}%，先喘口气` : undefined,
     });
   };
   const { costType, costNum } = evn.context;
-  withTeam(() => APP.DATA.Factory.RequestExecute(evn, 0, ifStaying(show)), [costType, costNum]);
+  const send = () => {
+    const isStaying = watchScreen();
+    APP.DATA.Factory.RequestExecute(evn, 0, (reply) => show(reply, isStaying));
+  };
+  withTeam(send, [costType, costNum]);
 }
 
 /** A fight: the guest, and a row with the price and the rewards. */

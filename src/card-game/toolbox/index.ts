@@ -18,6 +18,8 @@ export { ItemIDEnum } from '../tables/enums/items.ts';
 export * from './colors.ts';
 // Figures of cards, skins and bosses
 export * from './figures.ts';
+// Shows what the player has gained, after a running fight
+export { showGain } from './gains.ts';
 // How many of an item or of its pieces the player owns
 export * from './holdings.ts';
 // Pictures shown in a sprite

@@ -16,15 +16,21 @@ function isOpen(node: Node): boolean {
   return node.isValid && node.ui?.isOpen !== false && (!node.parent || isOpen(node.parent));
 }
 
+/** Like `watchTappedScreen`, and the screen with the focus must still be the same. */
+export function watchScreen(): () => boolean {
+  const { Focus } = APP.BIZ;
+  const isThere = watchTappedScreen();
+  return () => APP.BIZ.Focus === Focus && isThere();
+}
+
 /**
  * Wraps a callback that opens something after a reply: it is skipped if the player has left the screen meanwhile.
  *
  *     APP.DATA.Arena.GetArenaRank(ifStaying((ranks) => APP.BIZ.Active('BIZArena', ranks)));
  */
 export function ifStaying<Args extends unknown[]>(open: (...args: Args) => void): (...args: Args) => void {
-  const { Focus } = APP.BIZ;
-  const isThere = watchTappedScreen();
+  const isStaying = watchScreen();
   return (...args) => {
-    if (APP.BIZ.Focus === Focus && isThere()) open(...args);
+    if (isStaying()) open(...args);
   };
 }

@@ -1,5 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { confirm } from '../../../net/feedback.ts';
+import { openReplay } from '../../data/modes/open-replay.ts';
 import { withTeam } from '../../panels/with-team.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
@@ -13,13 +14,13 @@ import {
   GetAwardsByDropId,
   type Goods,
   GoodsRow,
-  ifStaying,
   Label,
   onClick,
   ProgressBar,
   registerController,
   shortCount,
   toast,
+  watchScreen,
   withPopUp,
   word,
 } from '../../toolbox/index.ts';
@@ -112,11 +113,11 @@ class BIZAbysmBossDetail extends withPopUp({
   private TestAttack(team: number): void {
     const { boss } = this;
     if (!boss) return;
-    const show = ifStaying(({ report }: { report: BattleReport }) => {
+    const isStaying = watchScreen();
+    APP.DATA.Abysm.AbysmTestAttack(team, boss.Config.ID, ({ report }) => {
       const damage = lifeOf(report.defense_members) - lifeOf(report.defense_members_final);
-      this.replay(report, damage, [], word('abysm_was_test', damage));
+      this.replay({ report, isStaying }, damage, [], word('abysm_was_test', damage));
     });
-    APP.DATA.Abysm.AbysmTestAttack(team, boss.Config.ID, show);
   }
 
   private Attack(team: number): void {
@@ -124,32 +125,39 @@ class BIZAbysmBossDetail extends withPopUp({
     const { boss } = this;
     if (!boss) return;
     const before = Abysm.AbysmPlayerData?.player.score ?? 0;
-    const isStaying = ifStaying((show: () => void) => show());
-    Abysm.AbysmAttack(team, boss.Config.ID, ({ report, awards, firstAwards }) =>
-      isStaying(() => {
-        const replay = this.replay(report, 0, [...awards, ...firstAwards], word('abysm_struck'));
-        // The gained score arrives while the replay runs; if the replay ends first, the result doesn't show it
-        Abysm.GetAbysmPlayerData(() => {
-          const gained = (Abysm.AbysmPlayerData?.player.score ?? 0) - before;
-          replay?.setText(word('abysm_gained', gained));
-        });
-      }),
-    );
+    const isStaying = watchScreen();
+    Abysm.AbysmAttack(team, boss.Config.ID, ({ report, awards, firstAwards }) => {
+      const replay = this.replay({ report, isStaying }, 0, [...awards, ...firstAwards], word('abysm_struck'));
+      // The gained score arrives while the replay runs; if the replay ends first, the result doesn't show it
+      Abysm.GetAbysmPlayerData(() => {
+        const gained = (Abysm.AbysmPlayerData?.player.score ?? 0) - before;
+        replay.setText(word('abysm_gained', gained));
+      });
+    });
   }
 
-  private replay(report: BattleReport, damage: number, awards: readonly Goods[], words: string) {
-    const screen = APP.BIZ.Active('BIZReplay', this.boss?.Config.BattleID ?? 0, BattleType.Abysm, report);
-    if (!screen) return null;
+  private replay(
+    fight: { report: BattleReport; isStaying: () => boolean },
+    damage: number,
+    awards: readonly Goods[],
+    words: string,
+  ) {
     let line = words;
-    screen.SetMaxRoundCount(settingOf('AbyssBattleRound'));
-    screen.SetSkipRound(SKIP_ROUND);
-    screen.onFinished = () => {
-      const result = screen.ShowResult('BIZBattleResult_DailyCopy', undefined, report.is_win || damage);
-      if (!result) return;
-      result.SetDesc(line);
-      result.ShowRewards(awards);
-      result.onBack = () => void APP.BIZ.FallBack('BIZAbysm');
-    };
+    openReplay({
+      ...{ ...fight, battleId: this.boss?.Config.BattleID ?? 0, type: BattleType.Abysm },
+      begin(replay) {
+        replay.SetMaxRoundCount(settingOf('AbyssBattleRound'));
+        replay.SetSkipRound(SKIP_ROUND);
+      },
+      end(replay) {
+        const { is_win } = fight.report;
+        const result = replay.ShowResult('BIZBattleResult_DailyCopy', undefined, is_win || damage);
+        if (!result) return;
+        result.SetDesc(line);
+        result.ShowRewards(awards);
+        result.onBack = () => void replay.GoBack('BIZAbysm');
+      },
+    });
     return {
       setText: (text: string) => {
         line = text;

@@ -1,11 +1,11 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { openReplay } from '../../data/modes/open-replay.ts';
 import { bossStrength } from '../../rules/camp.ts';
 import type { CampsiteWantedConfig } from '../../tables/camp.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
-import { APP, askWithRetry, C2S, EventManager, EventType, ifStaying, word } from '../../toolbox/index.ts';
-import type { BodyOf } from '../../wire/messages.ts';
+import { APP, askWithRetry, C2S, EventManager, EventType, watchScreen, word } from '../../toolbox/index.ts';
 
 /** Identifies the camp's boss to the screen where a team is chosen. */
 const CAMP_BOSS = 31;
@@ -28,22 +28,25 @@ export function chooseTeam(row: CampsiteWantedConfig): void {
 }
 
 function startFight(battleId: number, teamID: number): void {
-  const show = ifStaying(({ report: fight, hurt, awards }: BodyOf<'campboss.S2C_CampBossChallenge'>) => {
-    const replay = APP.BIZ.Active('BIZReplay', battleId, BattleType.campBoss, fight);
-    if (!replay) return;
-    replay.SetMaxRoundCount(settingOf('BaseBossBattleRoundMax'));
-    replay.SetSkipRound(settingOf('BaseBossRound'));
-    replay.battleStart = () => replay.ActiveBaseBossReward(hurt);
-    replay.onFinished = () => {
-      const result = replay.ShowResult('BIZBattleResult_CampsiteBoss', hurt);
-      EventManager.TriggerListener(EventType.OnBattleFinish, hurt);
-      if (!result) return;
-      result.ShowRewards(awards);
-      result.onBack = () => {
-        void APP.BIZ.FallBack('BIZBaseBoss');
-        APP.DATA.Activity.TryShowCacheEndMsg(ActivityType.CampBoss);
-      };
-    };
-  });
-  askWithRetry(C2S('campboss.CampBossChallenge'), { teamID }, show);
+  const isStaying = watchScreen();
+  askWithRetry(C2S('campboss.CampBossChallenge'), { teamID }, ({ report, hurt, awards }) =>
+    openReplay({
+      ...{ battleId, type: BattleType.campBoss, report, isStaying },
+      begin(replay) {
+        replay.SetMaxRoundCount(settingOf('BaseBossBattleRoundMax'));
+        replay.SetSkipRound(settingOf('BaseBossRound'));
+        replay.battleStart = () => replay.ActiveBaseBossReward(hurt);
+      },
+      end(replay) {
+        const result = replay.ShowResult('BIZBattleResult_CampsiteBoss', hurt);
+        EventManager.TriggerListener(EventType.OnBattleFinish, hurt);
+        if (!result) return;
+        result.ShowRewards(awards);
+        result.onBack = () => {
+          void replay.GoBack('BIZBaseBoss');
+          APP.DATA.Activity.TryShowCacheEndMsg(ActivityType.CampBoss);
+        };
+      },
+    }),
+  );
 }

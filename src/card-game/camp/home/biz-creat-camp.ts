@@ -62,12 +62,12 @@ class BIZCreatCamp extends withView({
     const [notice = '', decl = ''] = [1, 2].map((row) => word(CampsiteTalkConfig.Get(row)?.Key ?? ''));
     const lines = Array.from({ length: settingOf('BaseTeamNum') }, (_, i) => word(`base_team_name_${i + 1}`));
     const enter = ifStaying(() => {
-      toast(word('creat_camp_success'));
       APP.BIZ.SetHistory();
       APP.BIZ.Active('BIZCampsiteMap');
     });
     askWithRetry(C2S('camp.CampCreate'), { name, notice, decl, column_name: lines }, (reply) => {
       APP.DATA.Campsite.SetData(reply);
+      toast(word('creat_camp_success'));
       enter();
     });
   }

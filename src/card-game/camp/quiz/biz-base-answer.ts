@@ -152,6 +152,7 @@ class BIZBaseAnswer extends withView({
     let isAnswered = false;
     const take = (award: { value: number; size: number }[]) => {
       isAnswered = true;
+      showAwards(award);
       if (!this.IsActive) return;
       const right = CampExam.GetTrueAnswer(curIndex) ?? 0;
       ui.btn[choice - 1]!.look.ShowImage(CHOSEN);
@@ -162,7 +163,6 @@ class BIZBaseAnswer extends withView({
       this.maid?.setMood(choice === right ? Mood.win : Mood.Lose);
       this.showPapers();
       this.showTally();
-      showAwards(award);
       // The setting is in tenths of a second
       ui.tally.scheduleOnce(() => this.goOn(), settingOf('BaseQuizInterval') / 10);
     };

@@ -120,7 +120,7 @@ class BIZTapGift extends withCardPage({
         return;
       }
       this.host.RefreshAll(card);
-      playStory(scene, (isHeard) => isHeard && showAwards(award));
+      playStory(scene, () => showAwards(award));
     });
   }
 }

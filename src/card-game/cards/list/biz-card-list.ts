@@ -7,12 +7,12 @@ import {
   C2S,
   cardView,
   EventType,
-  ifStaying,
   Label,
   Node,
   onClick,
   registerController,
   rows,
+  showGain,
   TapGroup,
   withView,
   word,
@@ -103,11 +103,11 @@ export class BIZCardList extends withView({
 
   /** Makes a card out of its pieces, and shows it. */
   GetFragmentGirl(id: number): void {
-    const show = ifStaying(() => {
+    const show = () => {
       const display = APP.BIZ.Active('BIZGachaCardDisplay', [id]);
       if (display) display.onBack = () => APP.BIZ.FallBack();
-    });
-    askWithRetry(C2S('cs.SyntheticFragments'), { id, num: 1 }, show);
+    };
+    askWithRetry(C2S('cs.SyntheticFragments'), { id, num: 1 }, () => showGain(show));
   }
 }
 

@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
 import { GetItemName } from '../../../ui/toolbox/names.ts';
-import { ifStaying } from '../../../ui/toolbox/staying.ts';
+import { watchScreen } from '../../../ui/toolbox/staying.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
@@ -186,14 +186,14 @@ export class MagicCubeWorld {
   ChallengeStage(levelid: number, teamid?: number): void {
     const { BattleID = 0 } = this.GetOpenMap()[levelid] ?? {};
     const cur_help_npc = this.placedHelpers(levelid);
-    const show = ifStaying(showFight);
-    ask(
+    const isStaying = watchScreen();
+    askWithRetry(
       C2S('magic_cube.ChallengeMagicLevel'),
       { levelid, cur_help_npc, teamid },
       ({ is_win, report, cur_level_info }) => {
         if (is_win) this.cachePartStage = levelid;
         this.levelInfo[levelid] = cur_level_info;
-        show(BattleID, report, { result: 'BIZBattleResult_DailyCopy' });
+        showFight(BattleID, report, { result: 'BIZBattleResult_DailyCopy', isStaying });
       },
     );
   }

@@ -1,8 +1,8 @@
 import type { Screens } from '../../../core/screens.ts';
-import { APP } from '../../ground/app.ts';
 import { type BattleReport, starsOf } from '../../rules/report.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import type { Gained } from '../../wire/records.ts';
+import { openReplay } from './open-replay.ts';
 
 export interface FightOptions {
   /** The screen of the result: `BIZBattleResult_…` */
@@ -20,12 +20,17 @@ export interface FightOptions {
   type?: BattleType;
   /** The fighters' names, if the player isn't one of them. */
   names?: readonly string[];
+  /** `watchScreen()`, called before the request: a player who has left only sees the result. */
+  isStaying?: () => boolean;
 }
 
 /**
  * Replays a fight that the server has decided, shows its result, and returns to the screen before.
  *
- *     showFight(row.BattleID, report, { result: 'BIZBattleResult_DailyCopy', awards });
+ *     const isStaying = watchScreen();
+ *     askWithRetry(C2S('cs.Fight'), { id }, ({ report, awards }) =>
+ *       showFight(row.BattleID, report, { result: 'BIZBattleResult_DailyCopy', awards, isStaying }),
+ *     );
  */
 export function showFight(
   battleId: number,
@@ -40,22 +45,33 @@ export function showFight(
     skipRound = 1,
     type = BattleType.PVE,
     names = [],
+    isStaying,
   }: FightOptions,
 ): void {
   if (!report) {
     console.error('TIPS//////////////////////////////////////-这是一个空战报！！！！！');
     return;
   }
-  const replay = APP.BIZ.Active('BIZReplay', battleId, type, report);
-  if (!replay) return;
-  replay.names = names;
-  if (rounds) replay.SetMaxRoundCount(rounds);
-  replay.SetSkipRound(skipRound);
-  replay.onFinished = () => {
-    const shown = replay.ShowResult(result as 'BIZBattleResult_TimeTop', battleId, outcome ?? report.is_win);
-    if (names[0]) shown?.ShowFighter(names[0]);
-    if (awards) shown?.ShowRewards(awards);
-    if (hasStars) shown?.ShowStars(starsOf(report));
-    if (words && (outcome ?? report.is_win) !== false) shown?.SetDesc(words);
-  };
+  openReplay({
+    battleId,
+    type,
+    report,
+    isStaying,
+    begin(replay) {
+      replay.names = names;
+      if (rounds) replay.SetMaxRoundCount(rounds);
+      replay.SetSkipRound(skipRound);
+    },
+    end(replay) {
+      const shown = replay.ShowResult(
+        result as 'BIZBattleResult_TimeTop',
+        battleId,
+        outcome ?? report.is_win,
+      );
+      if (names[0]) shown?.ShowFighter(names[0]);
+      if (awards) shown?.ShowRewards(awards);
+      if (hasStars) shown?.ShowStars(starsOf(report));
+      if (words && (outcome ?? report.is_win) !== false) shown?.SetDesc(words);
+    },
+  });
 }

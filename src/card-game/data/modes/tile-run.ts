@@ -1,4 +1,4 @@
-import { ifStaying } from '../../../ui/toolbox/staying.ts';
+import { watchScreen } from '../../../ui/toolbox/staying.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import type { TileMapState } from '../../rules/tile-replies.ts';
 import { DONE, isSmallBox, pathsFrom, type TileRow } from '../../rules/tiles.ts';
@@ -157,15 +157,16 @@ export abstract class TileRun {
   ): void {
     const battle = this.tileAt(tile)?.EffectParam[0] ?? 0;
     const body = { ...this.placeOn(this.selectMapID), unique_id: tile, ...more };
-    const show = ifStaying(showFight);
+    const isStaying = watchScreen();
     askWithRetry(C2S(this.request('Battle')), body, ({ is_win, report }) => {
       if (is_win) this.unique_state[tile] = DONE;
       else this.onDefeat();
-      show(battle, report, {
+      showFight(battle, report, {
         result: 'BIZBattleResult_TimeTop',
         words: '路通了，箱子在前面',
         rounds: rounds(battle),
         skipRound: this.skipRound,
+        isStaying,
       });
       done?.();
     });

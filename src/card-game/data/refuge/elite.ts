@@ -121,34 +121,39 @@ export class Elite extends TeamRounds {
     });
   }
 
-  /** Shows the fights of both teams, then the result. `kind` is 1 for a stage; other values mean a boss. */
-  OnBattleStart(kind: number, round = 1, skipRound?: number): void {
+  /**
+   * Shows the fights of both teams, then the result. `kind` is 1 for a stage; other values mean a boss. `isStaying`:
+   * see `showRounds`.
+   */
+  OnBattleStart(kind: number, round = 1, skipRound?: number, isStaying?: () => boolean): void {
     const list = kind === STAGE ? 'BIZDungeon_EliteStage' : 'BIZDungeon_EliteBoss';
-    const { is_win, awards, playDropCfg } = this;
+    const { is_win, awards, playDropCfg, statistics } = this;
     const reports = Object.values(this.battleReport);
     const again = () => this.OnBattleStart(kind, 1, skipRound);
     showRounds(
       {
-        ...{ reports, type: BattleType.EliteCopy, skipRound },
+        ...{ reports, type: BattleType.EliteCopy, skipRound, isStaying },
         end: (replay) => {
           const result = replay.ShowResult('BIZBattleResult_Dungeon_Elite', 0, is_win);
           if (!result) return;
           if (is_win) result.ShowRewards(awards);
           else result.SetDesc(word('elite_both', reports.filter((one) => one.is_win).length));
-          result.ShowRounds(this.statistics);
+          result.ShowRounds(statistics);
+          result.onBack = () =>
+            void replay.GoBack(list).then(() => this.showBox(is_win ? playDropCfg : null));
+          if (!replay.IsActive) return;
           result.onPlayback = () => {
             replay.CloseBranch('BIZBattleResult_Dungeon_Elite');
             withInterlude(again);
           };
-          result.onBack = () => void this.goBack(list, is_win ? playDropCfg : null);
         },
       },
       round,
     );
   }
 
-  private async goBack(list: string, box: EliteConfig | null): Promise<void> {
-    await APP.BIZ.FallBack(list);
+  /** Announces the box that a won stage has opened, on the list of stages. */
+  private showBox(box: EliteConfig | null): void {
     this.playDropCfg = null;
     const { Focus } = APP.BIZ;
     if (box && Focus && 'BoxDisplay' in Focus) (Focus.BoxDisplay as (row: EliteConfig) => void)(box);

@@ -185,12 +185,24 @@ export class TeamArena extends TeamRounds {
   }
 
   /** Shows the fights of the teams. Skipping one leads to the result. */
-  OnBattleStart(round = 1): void {
+  /** Shows the fights of all teams, then the result. `isStaying`: see `showRounds`. */
+  OnBattleStart(round = 1, isStaying?: () => boolean): void {
     showRounds(
       {
-        ...{ reports: Object.values(this.battleReport), type: BattleType.PVP, skipRound: 1, skipsAll: true },
+        ...{
+          reports: Object.values(this.battleReport),
+          type: BattleType.PVP,
+          skipRound: 1,
+          skipsAll: true,
+          isStaying,
+        },
         foe: this.lastName,
-        end: (replay) => replay.Additive('BIZTeamArenaBattleResult')?.ShowTeam(replay.fighters),
+        end: (replay) => {
+          const result = replay.ShowResult('BIZTeamArenaBattleResult');
+          if (!result) return;
+          result.onBack = () => void replay.GoBack('BIZTeamArenaMain');
+          if (replay.IsActive) result.onPlayback = () => this.OnBattleStart();
+        },
       },
       round,
     );

@@ -17,11 +17,13 @@ import { cardView } from '../../ground/views.ts';
 import { BattleResult } from '../../panels/battle-result.ts';
 import { defeatAdvice } from '../../panels/defeat-advice.ts';
 import { isTeamChooser } from '../../panels/team-choosers.ts';
+import { BattleAnalyse } from '../../rules/battle-analyse.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
 import { BattleConfig, type StageConfig } from '../../tables/stages.ts';
 import { put } from '../../toolbox/widgets/index.ts';
 import { BattleHandler } from '../director/battle-handler.ts';
+import { completeReport } from '../director/complete-report.ts';
 import type { Actor } from '../stage/actor.ts';
 import { type Drop, DropManager } from '../stage/drops.ts';
 import './battle-story.ts';
@@ -94,6 +96,7 @@ export class BIZReplay extends withView({
   private skipRound = ROUNDS_BEFORE_SKIP;
   private onSkip: (() => void) | null = null;
   private isOver = false;
+  private result: BattleResult | null = null;
   /** Damage of the whole fight, shown in place of each skill's total. `hurt` is its final value. */
   private tally: { dealt: number; hurt: number } | null = null;
 
@@ -103,9 +106,13 @@ export class BIZReplay extends withView({
     battleType = 0,
     told: BattleReport | null = null,
   ): Promise<void> {
+    this.SetFight(battleId, battleType, told);
+    if (this.report) await loadFight(this.report, this.background, progress);
+  }
+
+  SetFight(battleId: number, battleType: number, told: BattleReport | null): void {
     const report = told && (APP.TestBattleReport ?? told);
     Object.assign(this, { battleId, battleType, report });
-    if (report) await loadFight(report, this.background, progress);
   }
 
   private get background(): string {
@@ -198,22 +205,37 @@ export class BIZReplay extends withView({
   }
 
   /**
+   * Shows the result of a fight that isn't replayed, over the present screen: `openReplay` in
+   * `data/modes/open-replay.ts`.
+   */
+  Conclude(): void {
+    APP.BIZ.Focus?.Refresh();
+    this.onFinished?.();
+  }
+
+  /**
    * Opens a result screen over the fight. Its buttons replay the fight, or go back to the screen where it was
-   * started.
+   * started. Without a running replay, it only closes.
    */
   ShowResult<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null {
-    const result = this.Additive(name, ...args);
+    const { report, battleId } = this;
+    const result = (this.IsActive ? this : APP.BIZ).Additive(name, ...args);
     if (!(result instanceof BattleResult)) return result;
+    this.result = result;
     result.ShowTeam(this.fighters);
+    if (report && !report.is_win) result.ShowLesson(defeatAdvice(report));
+    if (!this.IsActive) {
+      if (report) result.ShowRounds([new BattleAnalyse(completeReport(report))]);
+      result.onBack = () => this.GoBack();
+      return result;
+    }
     result.ShowSpeaker(APP.BattleHandler.randomGirlID);
-    if (this.report && !this.report.is_win) result.ShowLesson(defeatAdvice(this.report));
     let isLeaving = false;
     result.onBack = () => {
       if (isLeaving) return;
       isLeaving = true;
-      const from = APP.BIZ.RecordArray.findLast((one) => one !== this && !isTeamChooser(one.Name));
-      const back = () => this.IsActive && APP.BIZ.FallBack(from?.Name);
-      if (this.report?.is_win) APP.BattleStory.TryTriggerResultEnd(this.battleId, back);
+      const back = () => this.IsActive && this.GoBack();
+      if (report?.is_win) APP.BattleStory.TryTriggerResultEnd(battleId, back);
       else back();
     };
     result.onPlayback = () => {
@@ -224,6 +246,19 @@ export class BIZReplay extends withView({
       this.StartBattle();
     };
     return result;
+  }
+
+  /**
+   * Closes the result and goes back to `screen`, by default to the one where the fight was started. Without a running
+   * replay, the player stays where he is.
+   */
+  async GoBack(screen?: ScreenName<string>): Promise<void> {
+    if (!this.IsActive) {
+      this.result?.Leave();
+      return;
+    }
+    const from = APP.BIZ.RecordArray.findLast((one) => one !== this && !isTeamChooser(one.Name));
+    await APP.BIZ.FallBack(screen ?? from?.Name);
   }
 
   // --- From start to end

@@ -1,0 +1,93 @@
+import { beforeEach, expect, test } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
+import { gain } from '../../server/card-game/goods.ts';
+import { APP } from '../../src/card-game/ground/app.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
+import { CardGame, endFight } from './CardGame.ts';
+
+const LATE = 2;
+const RESULT = 'UICardResult';
+const isOpen = (view: string) => APP.GUI.Search(view) !== null;
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await CardGame.start({ level: 40 });
+  game.world.act(() =>
+    gain(game.player, [
+      ...[91001, 91003, 91012, 91009].map((card) => [card, 1] as const),
+      [item.experience, 9000],
+    ]),
+  );
+  await game.until(() => APP.DATA.CardBag.GetTotalCount() === 4);
+  await game.done((done) => APP.DATA.Team.SetBestLineUp(done));
+});
+
+async function open(screen: 'BIZGachaMain' | 'BIZDungeon' | 'BIZSevenDays', view: string) {
+  APP.BIZ.Active(screen);
+  await game.until(() => APP.GUI.Search(view));
+  await pass(POPPED);
+}
+
+/** Opens the first stage's pop-up on the map, and fights. */
+async function fightStage(): Promise<void> {
+  APP.PlayerPrefsManager.SetInt('Guide/Guide-24-0', 1);
+  await open('BIZDungeon', 'UIDungeons');
+  while (isOpen('UICardStory')) await press('UICardStory/content/btnSkip');
+  await press(
+    find('UIDungeons/content/chapter/stages/view/content')
+      .children.find(({ active }) => active)!
+      .find('action')!,
+  );
+  await press('UIStageInfo/content/ways/btnChallenge');
+}
+
+test('drawn cards show wherever the player is, and lead back there', async () => {
+  await open('BIZGachaMain', 'UIDrawPool');
+  game.delay = LATE;
+  await press('UIDrawPool/content/btnTen');
+  APP.BIZ.FallBack();
+  await game.until(() => isOpen('UICardGame'));
+  expect(isOpen('UIDrawCardShow')).toBe(false);
+  await game.until(() => isOpen('UIDrawCardShow'));
+  await pass(POPPED);
+  await press('UIDrawCardShow/content/btnSkip');
+  await game.until(() => isOpen('UIGachaCardOverview'));
+  await pass(POPPED);
+  await press('UIGachaCardOverview/content/btnOK');
+  await game.until(() => APP.BIZ.Focus?.Name === 'BIZCardGame' && isOpen('UICardGame'));
+});
+
+test('a fight that the player has left shows only its result, where he is', async () => {
+  game.delay = LATE;
+  await fightStage();
+  await press('UIStageInfo/content/btnClose');
+  await game.until(() => isOpen(RESULT));
+  await pass(POPPED);
+  expect([isOpen('UIReplay'), APP.BIZ.Focus?.Name]).toEqual([false, 'BIZDungeon']);
+  expect(textOf(`${RESULT}/content/banner/ribbon/title`)).toBe(
+    APP.DATA.Dungeons.IsStageClear(101, 1) ? '胜利' : '没打过',
+  );
+  await press(`${RESULT}/content/ways/btnDetail`);
+  await pass(POPPED);
+  expect(isOpen('UIBattleStatistics')).toBe(true);
+  await press('UIBattleStatistics/content/btnClose');
+  await press(`${RESULT}/content/ways/btnBack`);
+  await pass(POPPED);
+  expect([isOpen(RESULT), APP.BIZ.Focus?.Name]).toEqual([false, 'BIZDungeon']);
+});
+
+test('rewards that arrive during a fight show after it', async () => {
+  await open('BIZSevenDays', 'UICalendar');
+  game.delay = LATE;
+  await press('UICalendar/content/shelf/btnNext');
+  game.delay = 0;
+  await fightStage();
+  await game.until(() => isOpen('UIReplay'));
+  await pass(2 * LATE);
+  expect([isOpen('UIReplay'), isOpen('UIGetItemNew')]).toEqual([true, false]);
+  await endFight(game);
+  await game.until(() => isOpen('UIGetItemNew'));
+  expect(APP.BIZ.Focus?.Name).toBe('BIZDungeon');
+});
