@@ -7,42 +7,42 @@ import {
   TicketProduct,
 } from '../../../src/card-game/tables/enums/shops.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
+import type { ActivityTimeConfig } from '../../../src/card-game/tables/shops.ts';
 import { goldCards } from './cast.ts';
 import { range } from './growth.ts';
 import { chipOf, type Goods, item, skinOf, splitGoods } from './ids.ts';
 import { group } from './item-groups.ts';
 
-// Each event has one entry that is always running. Days count from the server's first day. When the rewards and limits
-// of each start again: `src/card-game/rules/events/boards.ts`.
+// Names, dates and goods of events. When the rewards and limits of each start again, and what belongs to it:
+// `src/card-game/rules/events/boards.ts`.
 
-/** End day of events that never end. */
-const FOREVER = 9999;
+type Dates = Pick<ActivityTimeConfig, 'OpenType' | 'StartTime'> & Partial<ActivityTimeConfig>;
+
+/**
+ * Dates of events; all others always run. Type 1 is by days since the server opened, and includes the last one. Type 2
+ * is by dates, in which months count from 0:
+ *
+ *     [Kind.PetActivity]: { OpenType: 1, StartTime: 8, RewardTime: 21 },
+ *     [Kind.FlashSell]: { OpenType: 2, StartTime: '2027|1|1', EndTime: '2027|1|15' },
+ *
+ * Capsule machines also have rounds: `Round` in `ActivityEquipmentConfig` below lists their first days.
+ */
+const eventDates: Readonly<Partial<Record<Kind, Dates>>> = {};
+
+/** Length of rounds that never end, in days. */
+const FOREVER = 99_999;
 
 const eventNames: Readonly<Partial<Record<Kind, string>>> = {
   [Kind.TotalPayGift]: '累计早起',
-  [Kind.Sign]: '签到',
-  [Kind.WeekMonth]: '周卡月卡',
   [Kind.GrowthFunds]: '长大基金',
   [Kind.TimeMachine]: '时光闹钟',
-  [Kind.RookieClass]: '新人早课',
   [Kind.DayDayRecharge]: '天天有早餐',
   [Kind.PopupTower]: '爬塔礼包',
   [Kind.PopupElite]: '加班礼包',
   [Kind.PopupChapter]: '通关礼包',
   [Kind.PopupGiftMoney]: '零钱礼包',
-  [Kind.SkinLimit]: '限时换装',
-  [Kind.EmojiLimit]: '限时表情',
-  [Kind.OneWeekFund]: '一周基金',
-  [Kind.LimitSkinPackage]: '换装礼包',
-  [Kind.RainbowSell]: '彩虹特卖',
-  [Kind.Ticket]: '礼包券',
-  [Kind.Diamond]: '钻石',
-  [Kind.VIPPrivilege]: '军衔特权',
-  [Kind.SkinRecommend]: '穿这件',
   [Kind.LimitThemeServerOpen]: '新房布置',
   [Kind.LimitThemeNormalOpen]: '换季布置',
-  [Kind.DNARecommendGift]: '印记推荐',
-  [Kind.CoopInvitation]: '结伴同行',
   [Kind.LotteryMachine]: '早餐车',
   [Kind.RedEquipActivity]: '衣柜大开',
   [Kind.CloneActivity]: '分身代班',
@@ -154,10 +154,7 @@ export const eventRows: CardRows = {
     ID: Number(id),
     Rank,
     Name,
-    OpenType: 1,
-    StartTime: 1,
-    RewardTime: FOREVER,
-    EndTime: FOREVER,
+    ...eventDates[Number(id) as Kind],
     OpenCondition: [If.ByFunctype],
     OpenParam1: [unlockedBy[Number(id) as Kind] ?? FunctionType.Gacha],
     OpenParam2: [0],

@@ -5,6 +5,7 @@ import {
   POINTS_OF_A_PAGE,
   POINTS_OF_A_TASK,
 } from '../../../src/card-game/rules/events/boards.ts';
+import { doesRun, isStepOpen } from '../../../src/card-game/rules/events/dates.ts';
 import { type Step, stepsOf } from '../../../src/card-game/rules/events/steps.ts';
 import { Board, Deed, type RewardBoard } from '../../../src/card-game/tables/enums/events.ts';
 import type { BoardRecord } from '../../../src/card-game/wire/events.ts';
@@ -20,11 +21,22 @@ import { answerNamed, onAnswered, tellRecords } from '../named.ts';
 import { profiles } from '../player.ts';
 import { checkNotOwned } from '../shops/skins.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
-import { countDeed, doneIn, drawsIn, events, numberOf, onPeriodEnd } from './deeds.ts';
+import {
+  countDay,
+  countDeed,
+  doneIn,
+  drawsIn,
+  endPeriods,
+  events,
+  eventTime,
+  numberOf,
+  onPeriodEnd,
+} from './deeds.ts';
 import { noteFundBuyer } from './fund.ts';
 
 // Gives the rewards and goods of all event boards. When a board starts again: `src/card-game/rules/events/boards.ts`;
-// needs, prices and limits: `steps.ts` beside it. At a period's end, players get the rewards that they haven't taken.
+// needs, prices and limits: `steps.ts` beside it; when events run: `dates.ts` there. At the end of a period or an event,
+// players get the rewards that they haven't taken.
 
 function takenFrom(player: Player, board: RewardBoard): Readonly<Record<number, number>> {
   const ledger = events.of(player).boards[board];
@@ -48,6 +60,7 @@ export function take(player: Player, board: RewardBoard, id: number, times = 1):
   const { goods, isChance, needs = 0, price, limit = 1 } = step;
   checkCount(times);
   if (!isOpen(player, board)) refuse(Code.NOT_YET);
+  if (!isStepOpen(board, step, eventTime(player))) refuse(Code.NO_ACTIVITY);
   const taken = takenFrom(player, board);
   const now = (taken[id] ?? 0) + times;
   if (limit > 0 && now > limit) refuse(price ? Code.USED_UP : Code.TAKEN);
@@ -75,24 +88,60 @@ onPeriodEnd((player, period, { of, deeds, draws }) => {
   for (const board of boardIds) {
     const { machine, opensAfter, ...form } = boards[board]!;
     const page = PAGE_OF_BOARD[board];
-    if (!page || form.period !== period) continue;
+    if (!page || form.period !== period || kept.closed?.includes(board)) continue;
     if (opensAfter && !Object.keys(takenThen(opensAfter)).length) continue;
     const done = (deed: Deed) => (deed === Deed.OwnDraw ? draws?.[machine!] : deeds[deed]) ?? 0;
-    const due = stepsOf(board).filter(
-      ({ id, deed, needs = 0, price, limit = 1 }) =>
-        deed && !price && limit > 0 && !takenThen(board)[id] && done(deed) >= needs,
-    );
+    const due = dueOf(board, takenThen(board), ({ deed }) => done(deed!));
     // Unclaimed tasks give points for other boards, like claimed ones
     if (board === Board.DailyTasks)
       for (const count of Object.values(kept.counts))
         count.deeds[Deed.Point] = (count.deeds[Deed.Point] ?? 0) + POINTS_OF_A_TASK * due.length;
-    giveUnclaimed(
-      player,
-      page,
-      due.flatMap(({ goods, isChance }) => (isChance ? [player.world.random.pick(goods)] : goods)),
-    );
+    give(player, board, due);
+    if (isOver(player, board)) kept.closed = [...(kept.closed ?? []), board];
   }
 });
+
+/** Rewards that the player has earned and not taken. */
+const dueOf = (
+  board: RewardBoard,
+  taken: Readonly<Record<number, number>>,
+  done: (step: Step) => number,
+): Step[] =>
+  stepsOf(board).filter((step) => {
+    const { id, deed, needs = 0, price, limit = 1 } = step;
+    return deed && !price && limit > 0 && !taken[id] && done(step) >= needs;
+  });
+
+const give = (player: Player, board: RewardBoard, due: readonly Step[]): void =>
+  giveUnclaimed(
+    player,
+    PAGE_OF_BOARD[board]!,
+    due.flatMap(({ goods, isChance }) => (isChance ? [player.world.random.pick(goods)] : goods)),
+  );
+
+/** Whether the board belongs to an event that doesn't run. */
+const isOver = (player: Player, board: RewardBoard): boolean => {
+  const { event } = boards[board];
+  return event !== undefined && !doesRun(event, eventTime(player));
+};
+
+/** Gives what players have earned in events that have ended. What they do later no longer counts there. */
+function closeEvents(player: Player): void {
+  const kept = events.of(player);
+  for (const board of boardIds) {
+    const isClosed = kept.closed?.includes(board) ?? false;
+    if (isOver(player, board) === isClosed) continue;
+    kept.closed = isClosed ? kept.closed!.filter((id) => id !== board) : [...(kept.closed ?? []), board];
+    if (isClosed) continue;
+    const taken = takenFrom(player, board);
+    const due = dueOf(board, taken, (step) => progress(player, board, step));
+    if (!due.length) continue;
+    give(player, board, due);
+    const got = Object.fromEntries(due.map(({ id }) => [id, 1]));
+    const of = numberOf(player.world, boards[board].period);
+    kept.boards[board] = { of, taken: { ...taken, ...got } };
+  }
+}
 
 /** Starts the time in which a gift can be bought, once the player has unlocked it. */
 function beginGifts(player: Player): void {
@@ -110,7 +159,12 @@ const UNLOCKING: readonly NamedRequest[] = [
 ];
 for (const name of UNLOCKING) onAnswered(name, beginGifts);
 asTimePasses((player) => {
-  if (player.has(events.name)) beginGifts(player);
+  if (!player.has(events.name)) return;
+  endPeriods(player);
+  closeEvents(player);
+  // A player who is online at midnight counts for both days
+  countDay(player, Deed.Day);
+  beginGifts(player);
 });
 keepInPast(events, (kept, latest) => {
   for (const { id, hours = 0 } of stepsOf(Board.LimitGifts))

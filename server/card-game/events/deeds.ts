@@ -2,14 +2,20 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { NORMAL } from '../../../src/card-game/rules/chapters.ts';
 import type { Period } from '../../../src/card-game/rules/events/boards.ts';
+import type { Moment } from '../../../src/card-game/rules/events/dates.ts';
 import { FIRST_TOWER } from '../../../src/card-game/rules/tower.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { DrawType, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
-import { type Board, Deed, type MachineBoard } from '../../../src/card-game/tables/enums/events.ts';
+import {
+  type Board,
+  Deed,
+  type MachineBoard,
+  type RewardBoard,
+} from '../../../src/card-game/tables/enums/events.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { NamedRequest } from '../../../src/card-game/wire/messages.ts';
+import { serverDay } from '../../features/functions.ts';
 import { part } from '../../world/part.ts';
-import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { cards, imprints } from '../belongings.ts';
@@ -33,6 +39,8 @@ interface Events {
   counts: Partial<Record<Period, Count>>;
   /** How often each step of a board was taken in the period with the number `of`. */
   boards: Partial<Record<Board, { of: number; taken: Record<number, number> }>>;
+  /** Boards whose event is over, and whose rewards the player has got. */
+  closed?: RewardBoard[];
   /** When limited-time gifts expire, by id. */
   ends?: Record<number, number>;
   machines: Partial<Record<Board, MachineState>>;
@@ -64,6 +72,15 @@ export function numberOf({ clock }: World, period: Period): number {
   return 12 * date.getFullYear() + date.getMonth();
 }
 
+/** The present time, for the dates of events. */
+export const eventTime = (player: Player): Moment => ({
+  day: serverDay(player),
+  now: player.world.clock.now(),
+  get facts() {
+    return factsOf(player);
+  },
+});
+
 const periodListeners: ((player: Player, period: Period, count: Count) => void)[] = [];
 
 /** Calls `listener` when a day, week or month has ended, with what the player has done in it. */
@@ -83,6 +100,11 @@ function countsOf(player: Player, period: Period): Count {
   const begun: Count = { of, deeds: {} };
   all[period] = begun;
   return begun;
+}
+
+/** Ends the day, week and month that are over. */
+export function endPeriods(player: Player): void {
+  for (const period of PERIODS) countsOf(player, period);
 }
 
 export function countDeed(player: Player, deed: Deed, times = 1, periods = PERIODS): void {
@@ -124,6 +146,7 @@ const facts: Partial<Record<Deed, (player: Player) => number>> = {
     ),
   [Deed.EliteStage]: (player) => elites.of(player).last_sid,
   [Deed.TowerStage]: (player) => factsOf(player).towerStage?.(FIRST_TOWER) ?? 0,
+  [Deed.Weekday]: ({ world }) => world.clock.date().getDay() || 7,
 };
 
 export function doneIn(player: Player, deed: Deed, period: Period): number {
@@ -139,11 +162,6 @@ export function countDay(player: Player, deed: Deed): void {
 }
 
 // --- What is counted
-
-// A player who is online at midnight counts for both days
-asTimePasses((player) => {
-  if (player.has(events.name)) countDay(player, Deed.Day);
-});
 
 /** Counts victories, also by sweeps. Each gives a clover, the season's currency. */
 function countVictories(player: Player, wins: number, awards: Award[]): void {

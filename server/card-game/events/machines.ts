@@ -1,3 +1,4 @@
+import { isMachineOpen } from '../../../src/card-game/rules/events/dates.ts';
 import {
   boxOf,
   drawPrice,
@@ -13,7 +14,7 @@ import { checkCount } from '../check-request.ts';
 import { type Amount, type Award, gain, spend } from '../goods.ts';
 import { answerNamed, tellRecords } from '../named.ts';
 import { announce, News } from '../talk.ts';
-import { countDraws, events, numberOf } from './deeds.ts';
+import { countDraws, events, eventTime, numberOf } from './deeds.ts';
 
 // Draws from capsule machines. Prices, free draws and daily limits, which start again at midnight:
 // `src/card-game/rules/events/machines.ts`.
@@ -32,6 +33,7 @@ function stateOf(player: Player, id: MachineBoard) {
  */
 function draw(player: Player, id: MachineBoard, times: number): Award[] {
   checkCount(times, MOST_DRAWS);
+  if (!isMachineOpen(id, eventTime(player))) refuse(Code.NO_ACTIVITY);
   const { ticket, free, capsules, ordinary } = boxOf(id);
   const state = stateOf(player, id);
   if (state.today + times > (machines[id].daily ?? Number.POSITIVE_INFINITY)) refuse(Code.USED_UP);

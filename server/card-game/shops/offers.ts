@@ -5,10 +5,11 @@ import {
   parcels,
   weekFund,
 } from '../../../content/card-game/tables/offers.ts';
+import { doesRun } from '../../../src/card-game/rules/events/dates.ts';
 import { amountsOf } from '../../../src/card-game/rules/goods.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
-import { GMActivityType, TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
+import { GMActivityType, OperationType, TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import {
   ActivityWeekMonthConfig,
   BaseActivityTaskConfig,
@@ -21,6 +22,7 @@ import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { factsOf } from '../conditions.ts';
+import { eventTime } from '../events/deeds.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { chapters } from '../map/progress.ts';
 import { answerNamed, tellNamed } from '../named.ts';
@@ -50,6 +52,7 @@ tellNamed([gifts, profiles], 'cs.S2C_WeekMonthGiftGetInfo', (player) => ({
 answerNamed('cs.C2S_WeekMonthBuy', (player, { ct, id }) => {
   const row = ActivityWeekMonthConfig.Get(id) ?? refuse(Code.NOT_FOUND);
   if (row.Type !== ct + 1) refuse(Code.NOT_FOUND);
+  if (!doesRun(OperationType.WeekAndMonth, eventTime(player))) refuse(Code.NO_ACTIVITY);
   countPurchase(player, gifts, { id, count: 1, limit: row.Limit, cycle: CYCLES[ct]! });
   spend(player, [[ItemIDEnum.Gem, row.Cost]]);
   return { award: gain(player, goodsOf(player, row.ItemGroup)) };

@@ -7,7 +7,7 @@ import { CharacterConfig } from '../tables/cards.ts';
 import type { RewardBoard } from '../tables/enums/events.ts';
 import { ItemConfig, SkinConfig } from '../tables/goods.ts';
 import { type Action, APP, FastGet, ItemIDEnum, itemPath, plainName, roughTime } from '../toolbox/index.ts';
-import { deedTexts, MAP, STAGES, screenFor } from './deed-texts.ts';
+import { deedTexts, MAP, screenFor, UNCOUNTED } from './deed-texts.ts';
 
 export interface BoardLook {
   board: RewardBoard;
@@ -117,7 +117,7 @@ export function boardRows(
         rarity: isChance ? 3 : (ItemConfig.Get(first)?.Rare ?? 2),
         name: name?.(needs) ?? (deed ? deedTexts[deed](needs) : offered),
         text: end && state === 'open' ? timeLeftText(end - APP.TIME.Now()) : (wearerOf(first) ?? text),
-        progress: deed && needs > 1 && !STAGES.includes(deed) ? { now, all: needs } : bought,
+        progress: deed && needs > 1 && !UNCOUNTED.includes(deed) ? { now, all: needs } : bought,
         goods: isChance ? [] : asGained(goods),
         action: actionOf(panel, board, step),
       };

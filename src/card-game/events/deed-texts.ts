@@ -6,7 +6,7 @@ import { Deed } from '../tables/enums/events.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { APP, GetMilitaryName } from '../toolbox/index.ts';
 
-/** What a task asks for. `count` is how often; for `STAGES` it is a stage's id. */
+/** What a task asks for. `count` is how often; for `UNCOUNTED` deeds it is a stage's id or a day. */
 export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
   [Deed.Day]: (count) => `来报到${count}天`,
   [Deed.BusyDay]: (count) => `有${count}天打赢过一关`,
@@ -37,10 +37,11 @@ export const deedTexts: Readonly<Record<Deed, (count: number) => string>> = {
     return `劝走加班名单第${chapter}层${index + 1}号`;
   },
   [Deed.TowerStage]: (stage) => `爬到云梯塔第${floorOf(stage)}层`,
+  [Deed.Weekday]: (day) => `周${'一二三四五六日'[day - 1]}上架`,
 };
 
-/** Tasks to win a certain stage. Their number is its id, so they have no progress bar. */
-export const STAGES: readonly Deed[] = [Deed.MapStage, Deed.EliteStage, Deed.TowerStage];
+/** Deeds whose number isn't an amount, such as a stage's id. They have no progress bar. */
+export const UNCOUNTED: readonly Deed[] = [Deed.MapStage, Deed.EliteStage, Deed.TowerStage, Deed.Weekday];
 
 interface DeedScreen {
   text: string;

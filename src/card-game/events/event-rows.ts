@@ -2,7 +2,7 @@ import { functionPicture, unlockLevel } from '../ground/places.ts';
 import type { PanelRow } from '../panels/panel.ts';
 import { APP } from '../toolbox/index.ts';
 import { deedTexts } from './deed-texts.ts';
-import { type EventLook, hasGift, hasNews, isOpen, nameOf } from './events.ts';
+import { type EventLook, hasGift, hasNews, isOpen, isRunning, nameOf } from './events.ts';
 
 type Looks = Readonly<Record<string, EventLook>>;
 
@@ -41,7 +41,7 @@ export function eventRows(looks: Looks, kind?: number): PanelRow[] {
 
 /** A row for the event that unlocks next. */
 export function nextEventRow(looks: Looks): PanelRow[] {
-  const closed = Object.values(looks).filter((look) => !isOpen(look) && (look.runs?.() ?? true));
+  const closed = Object.values(looks).filter((look) => !isOpen(look) && isRunning(look));
   return closed
     .sort((a, b) => unlockLevel(a.opensWith) - unlockLevel(b.opensWith))
     .slice(0, 1)

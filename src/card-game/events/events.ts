@@ -11,7 +11,7 @@ import { taskLists } from './task-lists.ts';
 export interface EventLook {
   /** The function that unlocks the event. Its row in the table also has the event's name and picture. */
   opensWith: FunctionType;
-  /** Whether the server runs the event now; without it, always. */
+  /** A further condition for the event to run, besides the dates of its boards and its machine. */
   runs?: () => boolean;
   line: string;
   scene: SceneName;
@@ -221,8 +221,21 @@ export const lookOf = (key: string): EventLook => all[key]!;
 
 export const nameOf = ({ opensWith }: EventLook): string => word(`function_name_${opensWith}`);
 
-export const isOpen = ({ opensWith, runs }: EventLook): boolean =>
-  (runs?.() ?? true) && APP.Helper.ConditionHelper.IsFunctionOpen(opensWith, true);
+/**
+ * Whether an event runs: one of its boards or its machine is open. Sold-out sales stay open. Paid boards count only for
+ * their buyers.
+ */
+export function isRunning({ runs, boards, machine }: EventLook): boolean {
+  const { EventBoards } = APP.DATA;
+  if (runs && !runs()) return false;
+  return (
+    (machine !== undefined && EventBoards.isMachineOpen(machine)) ||
+    boards.some(({ board }) => EventBoards.isOpen(board) && EventBoards.steps(board).length > 0)
+  );
+}
+
+export const isOpen = (look: EventLook): boolean =>
+  isRunning(look) && APP.Helper.ConditionHelper.IsFunctionOpen(look.opensWith, true);
 
 export const openEvents = (looks: Readonly<Record<string, EventLook>>): EventLook[] =>
   Object.values(looks).filter(isOpen);

@@ -99,14 +99,15 @@ export function machineRows(place: RecordScreen, look: MachineLook, openBoards: 
   const today = EventBoards.drawsLeft(machine);
   const [ticket, price] = EventBoards.drawPrice(machine, 1);
   const [value, size] = EventBoards.drawPrice(machine, MOST_DRAWS);
+  const isOpen = EventBoards.isMachineOpen(machine);
   const canDrawTen = today >= MOST_DRAWS;
   const last = drawn.at(-1);
   return [
     prizeRow(place, machine),
     {
       thing: 'crank',
-      name: '今天扭够了',
-      text: '把手也要睡觉，明天再来',
+      name: isOpen ? '今天扭够了' : '收摊了',
+      text: isOpen ? '把手也要睡觉，明天再来' : '机器搬走了，下回再摆出来',
       ...(today > 0 && { action: { text: '', go: draw(place, look, 1) } }),
     },
     {
@@ -115,7 +116,7 @@ export function machineRows(place: RecordScreen, look: MachineLook, openBoards: 
       text: '',
       action: canDrawTen
         ? { text: '连扭十次', price: { value, size }, hasOffer: true, go: draw(place, look, MOST_DRAWS) }
-        : { text: today > 0 ? `只剩${today}次` : '明天再来' },
+        : { text: !isOpen ? '收摊了' : today > 0 ? `只剩${today}次` : '明天再来' },
     },
     {
       thing: 'slot',
@@ -155,11 +156,13 @@ export function machineState(machine: MachineBoard): PlaceRecord['state'] {
   const { left, capsules } = EventBoards.box(machine);
   const today = EventBoards.drawsLeft(machine);
   const forDiamonds = EventBoards.diamondDrawsLeft(machine);
-  const limit = Number.isFinite(today)
-    ? `今天还能扭${today}次`
-    : forDiamonds > 0
-      ? `还有${forDiamonds}次收钻石`
-      : '抽空就换新的';
+  const limit = !EventBoards.isMachineOpen(machine)
+    ? '收摊了'
+    : Number.isFinite(today)
+      ? `今天还能扭${today}次`
+      : forDiamonds > 0
+        ? `还有${forDiamonds}次收钻石`
+        : '抽空就换新的';
   return { text: `箱里还有${left}个`, note: limit, progress: { now: left, all: capsules.length } };
 }
 

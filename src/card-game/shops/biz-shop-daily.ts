@@ -89,7 +89,7 @@ type OfferPanel =
 /** `kind` is 0 for weekly and 1 for monthly offers. */
 const periodicGifts = (kind: number) => (): ShelfItem[] =>
   ActivityWeekMonthConfig.rows()
-    .filter(({ Type }) => Type === kind + 1)
+    .filter(({ Type }) => Type === kind + 1 && APP.DATA.WeekAndMonth.isOpen)
     .map(({ ID, ItemGroup, Limit, Cost }) => {
       const [first] = GetAwardsByDropId(ItemGroup);
       const { WeekAndMonth } = APP.DATA;
@@ -139,8 +139,8 @@ const SECTIONS: readonly (readonly [name: string, items: () => ShelfItem[], hasN
 ];
 
 const counters = (): Counter[] =>
-  SECTIONS.map(([name, items, hasNews], i) => ({
-    id: i + 1,
+  SECTIONS.filter(([, items]) => items().length > 0).map(([name, items, hasNews]) => ({
+    id: 1 + SECTIONS.findIndex(([each]) => each === name),
     name: word(name),
     line: word(`${name}_line`),
     purse: PURSE,

@@ -4,6 +4,7 @@ import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { boards, request } from '../../rules/events/boards.ts';
+import { isMachineOpen, isStepOpen } from '../../rules/events/dates.ts';
 import { type Box, boxOf, diamondDraws, drawPrice, machines } from '../../rules/events/machines.ts';
 import { type Step, stepsOf } from '../../rules/events/steps.ts';
 import type { Amount } from '../../rules/goods.ts';
@@ -13,6 +14,7 @@ import type { NamedRequest } from '../../wire/messages.ts';
 import type { Gained, ListUpdate } from '../../wire/records.ts';
 import { held } from '../goods/items.ts';
 import { hasUnseen, markSeen } from '../player/seen.ts';
+import { eventTime } from './event-time.ts';
 
 /** A step of a board with the player's progress. */
 export interface StepState extends Step {
@@ -64,10 +66,13 @@ export class EventBoards {
     return !opensAfter || (this.boards.get(opensAfter)?.steps.some(({ taken }) => taken > 0) ?? false);
   }
 
+  /** The steps of a board. Those of events that don't run are left out. */
   steps(board: RewardBoard): StepState[] {
     const isOpen = this.isOpen(board);
     const known = new Map(this.boards.get(board)?.steps.map((step) => [step.id, step]));
-    return stepsOf(board).map((step) => {
+    const moment = eventTime();
+    const open = stepsOf(board).filter((step) => isStepOpen(board, step, moment));
+    return open.map((step) => {
       const { now = 0, taken = 0, end } = known.get(step.id) ?? {};
       const { needs = 0, limit = 1, price } = step;
       const isHeld = price && step.goods.some(([item]) => APP.DATA.CardWardrobe.isHeld(item));
@@ -161,9 +166,11 @@ export class EventBoards {
     return { ...box, draws, left: rest.length, prizes: all - box.ordinary - prizesGone, drawn, rest };
   }
 
+  isMachineOpen = (machine: MachineBoard): boolean => isMachineOpen(machine, eventTime());
+
   freeDraws(machine: MachineBoard): number {
     const record = this.machines.get(machine);
-    return record ? boxOf(machine).free - record.free : 0;
+    return record && this.isMachineOpen(machine) ? boxOf(machine).free - record.free : 0;
   }
 
   /** The price of `count` draws. Today's free draws are used first. */
@@ -179,8 +186,9 @@ export class EventBoards {
   diamondDrawsLeft = (machine: MachineBoard): number =>
     diamondDraws(machine) - (this.machines.get(machine)?.paid ?? 0);
 
-  /** Draws left today; infinite on a machine without a daily limit. */
+  /** Draws left today; infinite on a machine without a daily limit, and none while its event is over. */
   drawsLeft(machine: MachineBoard): number {
+    if (!this.isMachineOpen(machine)) return 0;
     const { daily = Number.POSITIVE_INFINITY } = machines[machine];
     return daily - (this.machines.get(machine)?.today ?? 0);
   }

@@ -5,11 +5,13 @@ import { APP } from '../../ground/app.ts';
 import { registerHelper } from '../../ground/records.ts';
 import { ask, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
+import { doesRun } from '../../rules/events/dates.ts';
 import { nextRank } from '../../rules/ranks.ts';
 import { ConditionType } from '../../tables/enums/conditions.ts';
 import { Board, type RewardBoard } from '../../tables/enums/events.ts';
 import { GMActivityType, OperationType as Kind } from '../../tables/enums/shops.ts';
 import { ActivityTimeConfig, DayDayRechargeConfig, VIPConfig } from '../../tables/shops.ts';
+import { eventTime } from '../events/event-time.ts';
 import { isIn } from '../schedule/time-windows.ts';
 
 interface Season {
@@ -128,15 +130,10 @@ export class Helper_Operation {
   isGetedCommonBonusReward = (key: number): boolean => this.bonus.some((item) => item.key === key);
 
   IsFuncOpen(kind: Kind, argument?: number): boolean {
-    const row = ActivityTimeConfig.Get(kind);
-    if (!row) return false;
-    const { OpenType, StartTime, RewardTime, EndTime, OpenCondition, OpenParam1, OpenParam2 } = row;
-    const byDay = OpenType === 1;
-    const day = APP.TIME.GetServerOpenDay();
-    // The last day is included
-    const to = byDay ? Number(RewardTime) + 1 : EndTime;
+    const { OpenCondition, OpenParam1, OpenParam2 } =
+      ActivityTimeConfig.Get(kind) ?? new ActivityTimeConfig();
     return (
-      (!OpenType || isIn({ byDay, from: StartTime, to, day })) &&
+      doesRun(kind, eventTime()) &&
       APP.Helper.ConditionHelper.IsCompositeConditionEnough(OpenCondition, OpenParam1, OpenParam2) &&
       (rules.get(kind)?.(argument) ?? true)
     );

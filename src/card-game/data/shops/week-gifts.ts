@@ -3,12 +3,14 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
+import { doesRun } from '../../rules/events/dates.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
-import { GMActivityType } from '../../tables/enums/shops.ts';
+import { GMActivityType, OperationType } from '../../tables/enums/shops.ts';
 import { ActivityWeekMonthConfig } from '../../tables/shops.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { Gained } from '../../wire/records.ts';
+import { eventTime } from '../events/event-time.ts';
 
 type Taken = (award: Gained[]) => void;
 
@@ -24,6 +26,10 @@ export class WeekAndMonth {
       this.info = info;
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     });
+  }
+
+  get isOpen(): boolean {
+    return doesRun(OperationType.WeekAndMonth, eventTime());
   }
 
   GetBuyCount(kind: number, id: number): number {

@@ -1,4 +1,5 @@
 import { Board, type MachineBoard, type RewardBoard } from '../../tables/enums/events.ts';
+import { OperationType as Kind } from '../../tables/enums/shops.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
 
 // When each event board starts again; what it gives, and for what: `steps.ts`. Gifts for signing in don't need
@@ -22,6 +23,8 @@ export interface BoardForm {
     /** Further fixed fields. They tell apart the boards that share a request. */
     with?: Readonly<Record<string, number | boolean>>;
   };
+  /** The event with whose dates the board opens and closes (`dates.ts`). Without one, it is always open. */
+  event?: Kind;
   /** The machine whose draws the board counts. */
   machine?: MachineBoard;
   /** The board opens once the player has taken something from that one. */
@@ -74,40 +77,52 @@ export const boards: Readonly<Record<RewardBoard, BoardForm>> = {
 
   [Board.RedEquipTimes]: {
     period: 'month',
+    event: Kind.RedEquipActivity,
     machine: Board.RedEquip,
     ask: { name: 'cs.C2S_GetAllCountReward', step: 'count', with: { actid: 1 } },
   },
   [Board.RedEquipTasks]: {
     period: 'week',
+    event: Kind.RedEquipActivity,
     ask: { name: 'cs.C2S_ActivityTaskGetAward', step: 'taskid', with: { activityid: 1 } },
   },
   [Board.PetTimes]: {
     period: 'month',
+    event: Kind.PetActivity,
     machine: Board.Pet,
     ask: { name: 'cs.C2S_GetAllCountReward', step: 'count', with: { actid: 2 } },
   },
   [Board.PetTasks]: {
     period: 'week',
+    event: Kind.PetActivity,
     ask: { name: 'cs.C2S_ActivityTaskGetAward', step: 'taskid', with: { activityid: 2 } },
   },
   [Board.CloneTasks]: {
     period: 'week',
+    event: Kind.CloneActivity,
     ask: { name: 'cs.C2S_ActivityTaskGetAward', step: 'taskid', with: { activityid: 3 } },
   },
   [Board.CloneExchange]: {
     period: 'month',
+    event: Kind.CloneActivity,
     ask: { name: 'cs.C2S_ExchangeCloneItem', step: 'id', with: { isgmact: true } },
   },
   [Board.LotteryTimes]: {
     period: 'month',
+    event: Kind.LotteryMachine,
     machine: Board.Lottery,
     ask: { name: 'cs.C2S_GetAllCountReward', step: 'count', with: { actid: 4 } },
   },
   [Board.LotteryTasks]: {
     period: 'week',
+    event: Kind.LotteryMachine,
     ask: { name: 'cs.C2S_Red2ActivityTaskGetAward', step: 'taskid' },
   },
-  [Board.LotteryGifts]: { period: 'week', ask: { name: 'cs.C2S_Red2ActivityBuyItems', step: 'id' } },
+  [Board.LotteryGifts]: {
+    period: 'week',
+    event: Kind.LotteryMachine,
+    ask: { name: 'cs.C2S_Red2ActivityBuyItems', step: 'id' },
+  },
 
   [Board.Flop]: { period: 'day', ask: { name: 'gmact.C2S_PanastheniaActGetAward', step: 'id' } },
   [Board.RedEnvelope]: { period: 'day', ask: { name: 'gmact.C2S_RedEnvelopActGetAward', step: 'id' } },
@@ -137,42 +152,55 @@ export const boards: Readonly<Record<RewardBoard, BoardForm>> = {
 
   [Board.FlashSell]: {
     period: 'day',
+    event: Kind.FlashSell,
     ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 107 } },
   },
   [Board.RedLimit]: {
     period: 'week',
+    event: Kind.RedLimit,
     ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 106 } },
   },
   [Board.RedEquipShop]: {
     period: 'week',
+    event: Kind.RedEquipActivity,
     ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 102 } },
   },
   [Board.CloneShop]: {
     period: 'week',
+    event: Kind.CloneActivity,
     ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 103 } },
   },
   [Board.PetShop]: {
     period: 'week',
+    event: Kind.PetActivity,
     ask: { name: 'cs.C2S_BuyActivityShopItem', step: 'id', with: { activitytype: 104 } },
   },
   [Board.TimeMachine]: {
     period: 'week',
+    event: Kind.TimeMachine,
     ask: { name: 'useract.C2S_GetTimeMachineAward', step: 'id', times: 'count' },
   },
 
   [Board.AllSpent]: {
     period: 'ever',
+    event: Kind.TotalPayGift,
     ask: { name: 'recharge.C2S_AllRechargeTaskGetAward', step: 'taskid' },
   },
   [Board.DaySpent]: {
     period: 'day',
+    event: Kind.DailyRecharge,
     ask: { name: 'recharge.C2S_RechargeDayDayGetAward', step: 'day', with: { id: 1 } },
   },
   [Board.FirstSpent]: {
     period: 'ever',
+    event: Kind.TotalPayGift,
     ask: { name: 'recharge.C2S_FirstRechargeGetAward', step: 'day', with: { id: 1 } },
   },
-  [Board.WeekSpent]: { period: 'week', ask: { name: 'recharge.C2S_WeekLimitGetAward', step: 'id' } },
+  [Board.WeekSpent]: {
+    period: 'week',
+    event: Kind.DayDayRecharge,
+    ask: { name: 'recharge.C2S_WeekLimitGetAward', step: 'id' },
+  },
 
   [Board.PassOffer]: {
     period: 'month',
@@ -219,15 +247,18 @@ export const boards: Readonly<Record<RewardBoard, BoardForm>> = {
   },
   [Board.FirstTheme]: {
     period: 'ever',
+    event: Kind.LimitThemeServerOpen,
     ask: { name: 'recharge.C2S_BuyLimitGirlRoomThemeGift', step: 'itemid', with: { themeid: 46 } },
   },
   [Board.SeasonTheme]: {
     period: 'ever',
+    event: Kind.LimitThemeNormalOpen,
     ask: { name: 'recharge.C2S_BuyLimitGirlRoomThemeGift', step: 'itemid', with: { themeid: 47 } },
   },
   [Board.Ranks]: { period: 'ever', ask: { name: 'cs.C2S_GetVipGift', step: 'gift_id' } },
   [Board.FundOffer]: {
     period: 'ever',
+    event: Kind.GrowthFunds,
     ask: { name: 'recharge.C2S_ExchangeBuyItem', step: 'id', with: { typeid: 2 } },
   },
   [Board.Fund]: {
@@ -237,6 +268,7 @@ export const boards: Readonly<Record<RewardBoard, BoardForm>> = {
   },
   [Board.FundForAll]: {
     period: 'ever',
+    event: Kind.GrowthFunds,
     ask: { name: 'recharge.C2S_GrowthFundGetAward', step: 'id', with: { typeid: 2 } },
   },
 };

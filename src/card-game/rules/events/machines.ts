@@ -1,5 +1,6 @@
 import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { Board, type MachineBoard } from '../../tables/enums/events.ts';
+import { OperationType as Kind } from '../../tables/enums/shops.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';
 import { ActivityEquipmentConfig, RandomRewardConfig } from '../../tables/shops.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
@@ -11,6 +12,8 @@ import { type Amount, amountsOf } from '../goods.ts';
 
 /** A capsule machine. Its box holds a fixed set of capsules; when all are drawn, a new box follows. */
 export interface Machine {
+  /** The event with whose dates the machine opens (`dates.ts`). Without one, only its rounds count. */
+  event?: Kind;
   /** Row of `ActivityEquipmentConfig`. */
   raffle: number;
   ask: NamedRequest;
@@ -26,10 +29,11 @@ export interface Machine {
 }
 
 export const machines: Readonly<Record<MachineBoard, Machine>> = {
-  [Board.RedEquip]: { raffle: 1, ask: 'cs.C2S_RedActivityDrawCard' },
-  [Board.Pet]: { raffle: 2, ask: 'cs.C2S_PetActivityDrawCard' },
-  [Board.Clone]: { raffle: 3, ask: 'cs.C2S_CloneActivityDrawCard' },
+  [Board.RedEquip]: { event: Kind.RedEquipActivity, raffle: 1, ask: 'cs.C2S_RedActivityDrawCard' },
+  [Board.Pet]: { event: Kind.PetActivity, raffle: 2, ask: 'cs.C2S_PetActivityDrawCard' },
+  [Board.Clone]: { event: Kind.CloneActivity, raffle: 3, ask: 'cs.C2S_CloneActivityDrawCard' },
   [Board.Lottery]: {
+    event: Kind.LotteryMachine,
     raffle: 4,
     ask: 'cs.C2S_Red2ActivityDrawCard',
     renew: 'cs.C2S_Red2ActivityResetJackpot',

@@ -37,6 +37,8 @@ export interface Step {
   price?: Amount;
   /** Number of times that it can be taken until the board starts again: 1 if left out, 0 for no limit. */
   limit?: number;
+  /** The event with whose dates it is offered, if it isn't that of the board. */
+  event?: OperationType;
   /** Number of hours for which it is offered after the deed. */
   hours?: number;
 }
@@ -89,12 +91,24 @@ const pagesOf = (reward: 'FreeReward' | 'Reward1' | 'Reward2') => (): Step[] =>
   }));
 
 /** The deed that unlocks a gift, by the gift's kind. */
-const unlocks: Readonly<Record<number, (row: EjectGiftConfig) => Pick<Step, 'deed' | 'needs'>>> = {
-  [Gift.EjectGift_Stage]: ({ StageID }) => ({ deed: Deed.MapStage, needs: StageID }),
-  [Gift.EjectGift_Elite]: ({ StageID }) => ({ deed: Deed.EliteStage, needs: StageID }),
-  [Gift.EjectGift_Tower]: ({ StageID }) => ({ deed: Deed.TowerStage, needs: StageID }),
-  [Gift.LevelBox]: ({ Level }) => ({ deed: Deed.Level, needs: Level }),
-  [Gift.EjectGift_Money]: () => ({ deed: Deed.Payment, needs: 1 }),
+const unlocks: Readonly<Record<number, (row: EjectGiftConfig) => Pick<Step, 'deed' | 'needs' | 'event'>>> = {
+  [Gift.EjectGift_Stage]: ({ StageID }) => ({
+    deed: Deed.MapStage,
+    needs: StageID,
+    event: OperationType.PopupChapter,
+  }),
+  [Gift.EjectGift_Elite]: ({ StageID }) => ({
+    deed: Deed.EliteStage,
+    needs: StageID,
+    event: OperationType.PopupElite,
+  }),
+  [Gift.EjectGift_Tower]: ({ StageID }) => ({
+    deed: Deed.TowerStage,
+    needs: StageID,
+    event: OperationType.PopupTower,
+  }),
+  [Gift.LevelBox]: ({ Level }) => ({ deed: Deed.Level, needs: Level, event: OperationType.PopupChapter }),
+  [Gift.EjectGift_Money]: () => ({ deed: Deed.Payment, needs: 1, event: OperationType.PopupGiftMoney }),
 };
 
 /** Boards that have tables of their own. All others are in `EventStepConfig`. */
@@ -175,7 +189,7 @@ const special: Partial<Record<Board, () => Step[]>> = {
     ActivityRedLimitedConfig.rows().map(({ ID, PurchaseDay, Item, ItemNum, Limit }) => ({
       id: ID,
       goods: [[Item, ItemNum]],
-      deed: Deed.Day,
+      deed: Deed.Weekday,
       needs: PurchaseDay,
       price: Item === ItemIDEnum.Gem ? [ItemIDEnum.Coin, 20_000] : diamonds(30 * ID),
       limit: Limit,

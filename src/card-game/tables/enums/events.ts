@@ -40,6 +40,8 @@ export enum Deed {
   MapStage,
   EliteStage,
   TowerStage,
+  /** The day of the week, from 1 on Monday. */
+  Weekday,
 }
 
 /** Lists of rewards and offers. An event or a page of tasks shows one or several. */
