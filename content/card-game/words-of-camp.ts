@@ -89,7 +89,10 @@ export const wordsOfCamp: Record<string, string> = {
   open_barrage: '开弹幕',
   camp_activity_3: '打不倒没关系，打疼就行',
   ...Object.fromEntries(
-    Object.values(buffs).map(({ id, name, description }) => [`buff_desc_${id}`, `${name}：${description}`]),
+    Object.values(buffs).flatMap(({ id, name, description, effect }) => [
+      [`buff_desc_${id}`, `${name}：${description}`],
+      [`buff_effect_${id}`, `${name}：${effect}`],
+    ]),
   ),
 
   // The quiz

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import { coreOf, item } from '../../content/card-game/tables/ids.ts';
-import { equipment } from '../../server/card-game/belongings.ts';
+import { cards, equipment, exclusives, gems } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import type { CardGem } from '../../src/card-game/data/worn/gems.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { HonorItemConfig, HonorStarConfig } from '../../src/card-game/tables/cards.ts';
-import { GemEntryProbConfig } from '../../src/card-game/tables/goods.ts';
+import { ExclusiveConfig, GemEntryProbConfig } from '../../src/card-game/tables/goods.ts';
 import { Button } from '../../src/engine/controls/button.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -140,6 +140,48 @@ test('a gem plan moves its gems from one card to another', async () => {
     expect(CardGems.Get(gems[0]!)!.knightid).toBe(card.id);
   }
   expect([first!.gems[0], second!.gems[0]]).toEqual([0, gems[0]]);
+});
+
+test('each new gem plan has a name of its own', async () => {
+  const { GemProgrammeBag, Team } = APP.DATA;
+  for (const taps of [1, 2]) {
+    APP.BIZ.Active('BIZGemProgramme', Team.lineup[0]!.id);
+    await pass(POPPED);
+    await say('UIWearBench', '存成方案');
+    for (let i = 0; i < taps; i++) {
+      await press(find('UIWearBag/content/sheet/bag/view/content').children[i]!);
+      await say('UIWearSheet', i ? '换上' : '嵌上');
+    }
+    await say('UIWearBag', '存起来');
+    await ensure();
+  }
+  expect(GemProgrammeBag.Array.map(({ name }) => name)).toEqual(['新方案', '新方案2']);
+});
+
+test('before a core is taken off, the player learns that its gems come off, too', async () => {
+  const { CardGems, Team } = APP.DATA;
+  const card = Team.lineup[0]!;
+  const common = ExclusiveConfig.rows().find(({ CharactorID }) => !CharactorID)!.ID;
+  game.world.act(() => gain(game.player, [[common, 1]]));
+  await pass(0.2);
+  game.world.act(() => {
+    const core = Object.values(exclusives.of(game.player)).find(({ base_id }) => base_id === common)!;
+    const gem = Object.values(gems.of(game.player)).find(({ knightid }) => !knightid)!;
+    core.level = 15;
+    Object.assign(cards.of(game.player)[card.id]!, { exclusiveid: core.id, gems: [gem.id, 0, 0, 0] });
+    gem.knightid = card.id;
+  });
+  await pass(0.2);
+  const gem = CardGems.Get(card.gems[0]!)!;
+  APP.BIZ.Active('BIZExclusive', card, 1);
+  await pass(POPPED);
+  await say('UIWearBench', '摘下');
+  expect([card.exclusiveid > 0, textOf('UIDialog/Content/txtContent')]).toEqual([
+    true,
+    expect.stringContaining('1颗宝石'),
+  ]);
+  await ensure();
+  expect([card.exclusiveid, card.gems[0], gem.knightid]).toEqual([0, 0, 0]);
 });
 
 test('three equal gems merge into a better one, which keeps a chosen entry', async () => {

@@ -1,7 +1,7 @@
 import { ItemMinorType as Minor, Rarity } from '../../../src/card-game/tables/enums/cards.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { AttibuteName as Attribute, ItemMajorType as Major } from '../../../src/core/enums/game.ts';
-import { buffs } from './buffs.ts';
+import { type BuffName, buffs } from './buffs.ts';
 import { range, valuesAt } from './growth.ts';
 import { item } from './ids.ts';
 
@@ -29,18 +29,15 @@ const ranks = [Rarity.Blue, Rarity.Purple, Rarity.Gold] as const;
 const LEVELS = range(15);
 const gemOf = (tile: number, rank: number): number => 72000 + (tile + 1) * 10 + rank;
 
-/** Feature gems: their buffs work if the card's four other gems are of the kinds in `asks`. */
+/**
+ * Feature gems: their buffs work if the card's four other gems are of the kinds in `asks`. They last for the whole
+ * fight. Amounts are in thousandths, as in the steps of skills (`skills.ts`).
+ */
 const features = [
-  { id: 72101, name: '四色拼盘', quality: 1, asks: [1, 2, 3, 4], effects: [buffs.eager.id, buffs.quilt.id] },
-  { id: 72102, name: '两两一对', quality: 2, asks: [1, 1, 2, 2], effects: [buffs.keen.id, buffs.nimble.id] },
-  {
-    id: 72103,
-    name: '四个一样',
-    quality: 3,
-    asks: [3, 3, 3, 3],
-    effects: [buffs.pillow.id, buffs.snooze.id],
-  },
-] as const;
+  { id: 72101, name: '四色拼盘', quality: 1, asks: [1, 2, 3, 4], effects: { eager: 80, quilt: 120 } },
+  { id: 72102, name: '两两一对', quality: 2, asks: [1, 1, 2, 2], effects: { keen: 100, nimble: 80 } },
+  { id: 72103, name: '四个一样', quality: 3, asks: [3, 3, 3, 3], effects: { pillow: 1200, snooze: 0 } },
+] as const satisfies { effects: Partial<Record<BuffName, number>>; [more: string]: unknown }[];
 
 const gems = tiles.flatMap((tile, t) => ranks.map((rank) => ({ tile, t, rank, id: gemOf(t, rank) })));
 
@@ -92,12 +89,13 @@ export const gemRows: CardRows = {
     Sort: quality,
   })),
   GemFeatureUnlockConfig: features.flatMap(({ id, quality, effects }) =>
-    effects.map((effect, i) => ({
+    Object.entries(effects).map(([buff, value], i) => ({
       GemFID: id,
       EffectPos: i + 1,
       GemLvl: 12 * (i + 1),
       FeatureCE: 300 * quality * (i + 1),
-      EffectDes: [effect],
+      EffectDes: [buffs[buff as BuffName].id],
+      EffectValues: [value],
     })),
   ),
   ItemConfig: [

@@ -1,6 +1,7 @@
 import type { AroundCard, CardSheet, GrownCard } from '../../../src/card-game/rules/card.ts';
 import { enemyAttributes } from '../../../src/card-game/rules/enemy.ts';
 import { teamPower, teamSheets } from '../../../src/card-game/rules/sheet.ts';
+import { gemBuffs } from '../../../src/card-game/rules/worn-attributes.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { BattleConfig, EnemyConfig } from '../../../src/card-game/tables/stages.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
@@ -22,7 +23,9 @@ export function teamLineUp(places: readonly (TeamCard | undefined)[], around: Ar
     around,
   );
   return {
-    fighters: taken.map(({ card, pos }, i) => cardFighter(card, sheets[i]!, pos)),
+    fighters: taken.map(({ card, pos }, i) =>
+      cardFighter(card, sheets[i]!, pos, gemBuffs(card, around.holds)),
+    ),
     power: teamPower(sheets),
   };
 }
@@ -34,13 +37,18 @@ export const madeUpLineUp = (ids: readonly number[], level: number): LineUp =>
     { playerLevel: level, sameRace: () => 0, holds: () => false },
   );
 
-function cardFighter(card: TeamCard, { attributes, rage, buffs }: CardSheet, pos: number): Fighter {
+function cardFighter(
+  card: TeamCard,
+  { attributes, rage, buffs }: CardSheet,
+  pos: number,
+  more: NonNullable<Fighter['buffs']>,
+): Fighter {
   const { id, skin, clone, talent, hearts } = card;
   return {
     ...{ id, pos, skin, clone, talent, hearts, attributes },
     anger: rage,
     skills: skillsOf(id),
-    buffs: buffs.map(({ params }) => params),
+    buffs: [...buffs.map(({ params }) => params), ...more],
   };
 }
 

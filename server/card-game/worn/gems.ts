@@ -5,7 +5,9 @@ import {
   experienceLeft,
   feedGem,
   feedingCosts,
+  fittingPlan,
   GEMS_IN_ONE,
+  gemsIn,
   redrawCosts,
   slotOpening,
 } from '../../../src/card-game/rules/gems.ts';
@@ -199,6 +201,8 @@ answerNamed('cultivate.C2S_KnightUseGemProgramme', (player, { knightbaseid, gemp
   checkFunction(player, FunctionType.Gem);
   const card = cards.of(player)[knightbaseid] ?? refuse(Code.NOT_FOUND);
   const programme = gemProgrammes.of(player)[gemproid] ?? refuse(Code.NOT_FOUND);
-  for (const [place, id] of programme.gems.entries()) putOn(player, card, place, id);
-  putOnFeature(player, card, programme.gemfeature);
+  const fitting = fittingPlan(programme, (place) => isSlotOpen(player, card, place));
+  if (gemsIn(programme) && !gemsIn(fitting)) refuse(Code.NOT_YET);
+  for (const [place, id] of fitting.gems.entries()) putOn(player, card, place, id);
+  putOnFeature(player, card, fitting.gemfeature);
 });

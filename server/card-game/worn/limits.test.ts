@@ -11,7 +11,7 @@ import {
 } from '../../../src/card-game/tables/goods.ts';
 import type { EquipmentRecord } from '../../../src/card-game/wire/records.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
-import { cards, equipment, exclusives, featureGems, gems, pieceAt } from '../belongings.ts';
+import { cards, equipment, exclusives, featureGems, gemProgrammes, gems, pieceAt } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import { ENDLESS, type Limited, testLimits } from '../limits-testing.ts';
 
@@ -44,6 +44,14 @@ const coreOf = (me: Limited) =>
 const wearer = (me: Limited) => Object.values(cards.of(me.player)).find(({ exclusiveid }) => exclusiveid)!;
 const growCore = (me: Limited, level: number) =>
   me.change(() => Object.assign(exclusives.of(me.player)[wearer(me).exclusiveid]!, { level }));
+
+const plan = (me: Limited, gems: number[], gemfeature = 0) =>
+  me.named('cultivate.C2S_SetGemProgramme', { gempro: { name: '早', gems, gemfeature, useknightid: 0 } });
+const usePlan = (me: Limited) =>
+  me.named('cultivate.C2S_KnightUseGemProgramme', {
+    knightbaseid: wearer(me).id,
+    gemproid: Object.values(gemProgrammes.of(me.player))[0]!.id,
+  });
 
 testLimits(['worn'], {
   'levels of a piece of equipment': {
@@ -157,6 +165,12 @@ testLimits(['worn'], {
           gemid: Object.values(featureGems.of(me.player))[0]!.id,
         },
       }),
+  },
+  'a plan whose gem has an open slot': {
+    times: ENDLESS,
+    needs: [slotOpening(1).level, growCore],
+    prepare: (me) => plan(me, [0, gemOf(me).id]),
+    ask: usePlan,
   },
   'a slot for gear that a card has not got': {
     times: 0,

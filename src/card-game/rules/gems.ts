@@ -85,6 +85,22 @@ export const redrawCosts = (gem: number, kept: number): Amount[] => [
   [ItemIDEnum.Coin, COINS * (GemConfig.Get(gem)?.GemRare ?? 1) * (1 + kept)],
 ];
 
+// --- Plans and slots
+
+interface GemPlan {
+  /** Gem ids by slots; 0 for an empty one. */
+  gems: readonly number[];
+  gemfeature: number;
+}
+
+/** The part of a plan that a card can put on. `isOpen` gets the place of a slot, or nothing for the feature gem's. */
+export const fittingPlan = ({ gems, gemfeature }: GemPlan, isOpen: (place?: number) => boolean): GemPlan => ({
+  gems: gems.map((id, place) => (id && isOpen(place) ? id : 0)),
+  gemfeature: gemfeature && isOpen() ? gemfeature : 0,
+});
+
+export const gemsIn = ({ gems, gemfeature }: GemPlan): number => [...gems, gemfeature].filter(Boolean).length;
+
 /** How brightly a card with this feature gem glows; 0 for not at all. */
 export function brightLevel(feature = 0): number {
   const quality = GemFeatureConfig.Get(feature)?.FeatureQuality ?? 0;

@@ -71,27 +71,35 @@ export function exclusivePassives({ id, level }: WornExclusive): Passive[] {
     .map((row) => passiveOf(row));
 }
 
-/** The attributes of the worn gems. The feature gem adds only power. */
+/** The attributes of the worn gems. The feature gem has none: it adds power, and buffs in fights. */
 export function gemAttributes(gems: readonly (WornGem | undefined)[]): Attributes {
   return attributesOf(...gems.flatMap(rowsOfGem));
 }
 
-export function gemPower(
-  { gems = [], featureGem = 0 }: Pick<GrownCard, 'gems' | 'featureGem'>,
+type GemWearer = Pick<GrownCard, 'gems' | 'featureGem'>;
+
+/** The feature gem's talents that count: its pattern, the sum of levels and the condition must fit. */
+export function gemTalents(
+  { gems = [], featureGem = 0 }: GemWearer,
   holds: AroundCard['holds'],
-): number {
+): InstanceType<typeof GemFeatureUnlockConfig>[] {
+  if (!formsPattern(gems, featureGem)) return [];
   const levels = gems.reduce((sum, gem) => sum + (gem?.level ?? 0), 0);
-  const talents = formsPattern(gems, featureGem)
-    ? Object.values(GemFeatureUnlockConfig.data?.[featureGem] ?? {}).filter(
-        (row) =>
-          levels >= row.GemLvl && (!row.UnlockCond.length || holds?.(row.UnlockCond, row.Param1, row.Param2)),
-      )
-    : [];
-  return (
-    gems.flatMap(rowsOfGem).reduce((sum, row) => sum + (row?.CE ?? 0), 0) +
-    talents.reduce((sum, row) => sum + row.FeatureCE, 0)
+  return Object.values(GemFeatureUnlockConfig.data?.[featureGem] ?? {}).filter(
+    (row) =>
+      levels >= row.GemLvl && (!row.UnlockCond.length || holds?.(row.UnlockCond, row.Param1, row.Param2)),
   );
 }
+
+/** The buffs that these talents give their wearer for a whole fight, as `[id, value]`. */
+export const gemBuffs = (card: GemWearer, holds: AroundCard['holds']): [id: number, value: number][] =>
+  gemTalents(card, holds).flatMap(({ EffectDes, EffectValues }) =>
+    EffectDes.map((id, i): [number, number] => [id, EffectValues[i] ?? 0]),
+  );
+
+export const gemPower = (card: GemWearer, holds: AroundCard['holds']): number =>
+  (card.gems ?? []).flatMap(rowsOfGem).reduce((sum, row) => sum + (row?.CE ?? 0), 0) +
+  gemTalents(card, holds).reduce((sum, row) => sum + row.FeatureCE, 0);
 
 function rowsOfGem(gem: WornGem | undefined) {
   if (!gem) return [];

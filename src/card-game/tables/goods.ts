@@ -32,7 +32,7 @@ export class GemEntryProbConfig extends legacyTable(1, 'ID GemLib Classify PropT
 export class GemFeatureConfig extends legacyTable(1, 'ID FeatureQuality GemType[] Sort') {}
 export class GemFeatureUnlockConfig extends legacyTable(
   2,
-  'GemFID EffectPos GemLvl UnlockCond[] Param1[] Param2[] FeatureCE Talent EffectDes[]',
+  'GemFID EffectPos GemLvl UnlockCond[] Param1[] Param2[] FeatureCE Talent EffectDes[] EffectValues[]',
 ) {}
 export class GemLevelCostConfig extends legacyTable(2, 'LevelCost Level ExpCost CostItem[] CostNum[]') {}
 export class GemLevelDataConfig extends legacyTable(2, 'QID Level PropTypes[] PropValues[] CE') {}

@@ -1,5 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { registerRecord } from '../../ground/records.ts';
+import { word } from '../../ground/words.ts';
 import type { GemProgrammeRecord } from '../../wire/records.ts';
 import { Bag } from '../bag.ts';
 
@@ -25,6 +26,14 @@ export class GemProgrammeBag extends Bag<GemProgrammeRecord, GemProgramme> {
   /** Whether another plan already has this name. */
   IsNameContent(name: string, id?: number): boolean {
     return this.Array.some((other) => other.name === name && other.id !== id);
+  }
+
+  /** A name for a new plan that no other has: "新方案", "新方案2" … */
+  get newName(): string {
+    const first = word('ExclusiveGem_37');
+    let name = first;
+    for (let number = 2; this.IsNameContent(name); number++) name = first + number;
+    return name;
   }
 
   /** Whether a plan already holds these gems, in any order. */

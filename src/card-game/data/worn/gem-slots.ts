@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { word } from '../../ground/words.ts';
-import { slotOpening } from '../../rules/gems.ts';
+import { fittingPlan, gemsIn, slotOpening } from '../../rules/gems.ts';
 import type { Card } from '../cards/card.ts';
 
 export const SLOTS = [1, 2, 3, 4];
@@ -15,6 +15,16 @@ export function whyClosed(card: Card, slot: number): string | undefined {
   return ConditionHelper.IsConditionEnough(...condition)
     ? undefined
     : ConditionHelper.GetConditionContent(...condition);
+}
+
+/** The part of a plan that the card can put on. */
+export const fittingPlanOf = (card: Card, plan: Parameters<typeof fittingPlan>[0]) =>
+  fittingPlan(plan, (place) => !whyClosed(card, place === undefined ? FEATURE_SLOT : place + 1));
+
+/** How many gems the card loses if its core is replaced by one of this level, or taken off. */
+export function gemsLostWith(card: Card, coreLevel = -1): number {
+  const stays = (place?: number) => slotOpening(place).level <= coreLevel;
+  return gemsIn(card) - gemsIn(fittingPlan(card, stays));
 }
 
 /** Whether the card has an open, empty slot and the player a free gem for it. */

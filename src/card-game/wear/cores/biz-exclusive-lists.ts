@@ -1,5 +1,6 @@
 import type { Card } from '../../data/cards/card.ts';
 import type { Exclusive } from '../../data/worn/exclusives.ts';
+import { gemsLostWith } from '../../data/worn/gem-slots.ts';
 import {
   APP,
   askWithRetry,
@@ -10,6 +11,7 @@ import {
   registerController,
   word,
 } from '../../toolbox/index.ts';
+import { confirmGemsLost } from '../gems/card-gems.ts';
 import { valuesOf } from '../look/lines.ts';
 import { ChoiceList } from '../look/wear-pop-ups.ts';
 import type { BIZExclusive } from './biz-exclusive.ts';
@@ -72,8 +74,11 @@ abstract class CoreList extends ChoiceList {
         if (isOwn) APP.BIZ.Additive('BIZExclusiveActive', core, card);
         this.done(core);
       });
-    if (isOwn) confirm(word('exclusive_active', core.cfg.name), send);
-    else send();
+    const wearer = APP.DATA.CardBag.Get(core.ownerId ?? 0);
+    const lost = gemsLostWith(card, core.level) + (wearer ? gemsLostWith(wearer) : 0);
+    const put = () => confirmGemsLost(lost, send);
+    if (isOwn) confirm(word('exclusive_active', core.cfg.name), put);
+    else put();
   }
 }
 

@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { Exclusive } from '../../data/worn/exclusives.ts';
-import { canFillGemSlot } from '../../data/worn/gem-slots.ts';
+import { canFillGemSlot, gemsLostWith } from '../../data/worn/gem-slots.ts';
 import { coreCosts, redLevel, substituteFor } from '../../rules/cores.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -20,7 +20,7 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import { cardGemLines, gemSlots } from '../gems/card-gems.ts';
+import { cardGemLines, confirmGemsLost, gemSlots } from '../gems/card-gems.ts';
 import { attributeLines, costPiece, type Line, pieceLines, valuesOf } from '../look/lines.ts';
 import type { Piece } from '../look/piece.ts';
 import { type Tab, WearScreen, type WearScreenRecord } from '../look/wear-screen.ts';
@@ -214,11 +214,13 @@ export class BIZExclusive extends WearScreen {
     ];
   }
 
-  private takeOff({ uniqueId }: Card): void {
-    askWithRetry(C2S('cultivate.ExclusiveOnBattle'), { id: 0, baseid: uniqueId }, () => {
-      this.exclusive = null;
-      this.Leave();
-    });
+  private takeOff(card: Card): void {
+    confirmGemsLost(gemsLostWith(card), () =>
+      askWithRetry(C2S('cultivate.ExclusiveOnBattle'), { id: 0, baseid: card.uniqueId }, () => {
+        this.exclusive = null;
+        this.Leave();
+      }),
+    );
   }
 
   // --- Levels

@@ -1,5 +1,5 @@
-import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
-import { type Action, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
+import { FEATURE_SLOT, whyClosed } from '../../data/worn/gem-slots.ts';
+import { type Action, APP, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
 import type { WearScreenRecord } from '../look/wear-screen.ts';
 import { featureById, growAction, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
 import { GemScreen } from './gem-screen.ts';
@@ -23,12 +23,18 @@ export class BIZGemProgrammeEdit extends GemScreen {
 
   protected override makeRecord(): WearScreenRecord {
     const { draft, cardID, isFeature, selectPos } = this;
-    const slots = slotPieces(draft.gems, draft.gemfeature, (slot, gemId) => {
-      this.isFeature = slot === FEATURE_SLOT;
-      if (slot) this.selectPos = slot;
-      this.Refresh();
-      if (gemId) this.open(gemId, 0, { text: '取下', tone: 'coral', go: () => this.put(0) });
-    });
+    const card = APP.DATA.CardBag.Get(cardID);
+    const slots = slotPieces(
+      draft.gems,
+      draft.gemfeature,
+      (slot, gemId) => {
+        this.isFeature = slot === FEATURE_SLOT;
+        if (slot) this.selectPos = slot;
+        this.Refresh();
+        if (gemId) this.open(gemId, 0, { text: '取下', tone: 'coral', go: () => this.put(0) });
+      },
+      card,
+    );
     const chosen = isFeature ? slots.length - 1 : selectPos - 1;
     const lines = [...sumLines(draft.gems), ...talentLines(featureById(draft.gemfeature), draft.gems)];
     return {
@@ -42,6 +48,8 @@ export class BIZGemProgrammeEdit extends GemScreen {
         ({ uniqueID }) => (isFeature ? draft.gemfeature === uniqueID : draft.gems.includes(uniqueID)),
         -1,
         (gemId) => {
+          const why = card && whyClosed(card, isFeature ? FEATURE_SLOT : selectPos);
+          if (why) return toast(why, 2);
           const now = isFeature ? draft.gemfeature : draft.gems[selectPos - 1]!;
           this.open(gemId, now, { text: now ? '换上' : '嵌上', tone: 'gold', go: () => this.put(gemId) });
         },

@@ -1,5 +1,7 @@
+import type { Card } from '../../data/cards/card.ts';
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
-import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
+import { FEATURE_SLOT, fittingPlanOf } from '../../data/worn/gem-slots.ts';
+import { gemsIn } from '../../rules/gems.ts';
 import {
   APP,
   askWithRetry,
@@ -44,9 +46,14 @@ export class BIZGemProgramme extends WearScreen {
       line: '换装备不如换搭配，换搭配不用花钱',
       card,
       hero: { picture: faceOf(card.id), name: programme?.name ?? card.cfg.name },
-      slots: slotPieces(gems, gemfeature, (slot, gemId) => {
-        if (gemId) openGem(gemId, slot === FEATURE_SLOT);
-      }),
+      slots: slotPieces(
+        gems,
+        gemfeature,
+        (slot, gemId) => {
+          if (gemId) openGem(gemId, slot === FEATURE_SLOT);
+        },
+        card,
+      ),
       tabs: this.tabs(),
       lines: lines.length ? lines : [{ text: word('no_gems_yet') }],
       actions: programme
@@ -54,13 +61,13 @@ export class BIZGemProgramme extends WearScreen {
             { text: '删掉', tone: 'coral', go: () => this.remove(programme) },
             { text: '改名', tone: 'teal', go: () => renameProgramme(programme, () => this.Refresh()) },
             { text: '修改', tone: 'blue', go: () => this.edit(programme) },
-            { text: '换上', tone: 'gold', go: () => this.use(programme) },
+            { text: '换上', tone: 'gold', go: () => this.use(card, programme) },
           ]
         : [
             {
               text: '存成方案',
               tone: 'gold',
-              go: () => this.edit({ name: word('ExclusiveGem_37'), gems: [...gems], gemfeature }),
+              go: () => this.edit({ name: APP.DATA.GemProgrammeBag.newName, gems: [...gems], gemfeature }),
             },
           ],
       help: () => toast(word('ExclusiveGem_35'), 3),
@@ -112,13 +119,19 @@ export class BIZGemProgramme extends WearScreen {
     );
   }
 
-  private use(programme: GemProgramme): void {
+  /** Puts on what fits. Gems for closed slots stay where they are. */
+  private use(card: Card, programme: GemProgramme): void {
+    const [all, fitting] = [programme, fittingPlanOf(card, programme)].map(gemsIn);
+    if (all && !fitting) {
+      toast(word('gem_plan_fits_nowhere'), 2);
+      return;
+    }
     APP.BIZ.Additive('BIZGemChangeEnsure', programme, () =>
       askWithRetry(
         C2S('cultivate.KnightUseGemProgramme'),
         { knightbaseid: this.cardID, gemproid: programme.id },
         () => {
-          toast(word('ExclusiveGem_42'));
+          toast(word(fitting === all ? 'ExclusiveGem_42' : 'gem_plan_fits_partly'), 2);
           this.Refresh();
         },
       ),

@@ -2,7 +2,7 @@ import type { GemLockType } from '../../../core/enums/game.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { FEATURE_SLOT, SLOTS, whyClosed } from '../../data/worn/gem-slots.ts';
 import type { CardGem, FeatureGem } from '../../data/worn/gems.ts';
-import { formsPattern, gemAttributes } from '../../rules/worn-attributes.ts';
+import { formsPattern, gemAttributes, gemTalents } from '../../rules/worn-attributes.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import {
   GemConfig,
@@ -15,6 +15,7 @@ import {
   APP,
   askWithRetry,
   C2S,
+  confirm,
   GetHaveColorStr,
   GetItemName,
   GetPropertyNumber,
@@ -46,6 +47,10 @@ export const featurePiece = (gem: FeatureGem): Piece => ({
 
 // --- Slots
 
+/** A plan can contain gems for slots that are closed on the card. */
+const lockIf = (why: string | undefined): Partial<Piece> =>
+  why ? { isLocked: true, isGrey: true, note: word('slot_is_closed') } : {};
+
 /**
  * Four gem slots and the slot of the feature gem. `card` locks those that it hasn't unlocked. What unlocks them:
  * `GemBaseOpenExCond` in `content/card-game/tables/parameters.ts`.
@@ -56,8 +61,9 @@ export function slotPieces(
   tap: (slot: number, gemId: number) => void,
   card?: Card,
 ): Piece[] {
+  const closed = (slot: number) => card && whyClosed(card, slot);
   const empty = (slot: number): Piece => {
-    const why = card && whyClosed(card, slot);
+    const why = closed(slot);
     return {
       item: 0,
       isLocked: why !== undefined,
@@ -67,7 +73,9 @@ export function slotPieces(
   };
   const four = SLOTS.map((slot, i): Piece => {
     const gem = gemById(gems[i] ?? 0);
-    return gem ? { ...gemPiece(gem), wearer: 0, go: () => tap(slot, gem.uniqueID) } : empty(slot);
+    return gem
+      ? { ...gemPiece(gem), wearer: 0, ...lockIf(closed(slot)), go: () => tap(slot, gem.uniqueID) }
+      : empty(slot);
   });
   const last = featureById(feature);
   const isValid = last && patternOf(gems, last);
@@ -79,6 +87,7 @@ export function slotPieces(
           wearer: 0,
           isGrey: !isValid,
           note: isValid ? '' : word('invalid'),
+          ...lockIf(closed(FEATURE_SLOT)),
           go: () => tap(FEATURE_SLOT, last.uniqueID),
         }
       : empty(FEATURE_SLOT),
@@ -138,6 +147,12 @@ export function openGem(
   );
 }
 
+/** Asks before a change of cores takes gems off. They come back into the bag. */
+export function confirmGemsLost(count: number, change: () => void): void {
+  if (count) confirm(word('gems_come_off', count), change);
+  else change();
+}
+
 export function putGem(targetknightbaseid: number, pos: number, gemid: number, done: () => void): void {
   askWithRetry(C2S('cultivate.GemOnKnight'), { targetknightbaseid, pos, gemid }, done);
 }
@@ -194,21 +209,25 @@ function askedText({ baseID }: FeatureGem, gems: readonly number[]): string {
     .join('　');
 }
 
-/** What a feature gem needs, and the passives that it gives. */
+/** A talent's buffs with their amounts, which are thousandths. */
+const buffsText = ({ EffectDes, EffectValues }: InstanceType<typeof GemFeatureUnlockConfig>): string =>
+  EffectDes.map((id, i) => word(`buff_effect_${id}`, `${(EffectValues[i] ?? 0) / 10}%`)).join('，');
+
+/** What a feature gem needs, and the buffs that it gives in fights. */
 export function talentLines(feature: FeatureGem | undefined, gems: readonly number[]): Line[] {
   if (!feature) return [];
+  const { baseID: featureGem } = feature;
   const total = levelSum(gems);
-  const isWhole = patternOf(gems, feature);
-  const rows = Object.values(GemFeatureUnlockConfig.data?.[feature.baseID] ?? {});
+  const reached = gemTalents({ gems: wornOf(gems), featureGem }, (...condition) =>
+    APP.Helper.ConditionHelper.IsCompositeConditionEnough(...condition),
+  );
+  const rows = Object.values(GemFeatureUnlockConfig.data?.[featureGem] ?? {});
   return [
-    { head: GetItemName(feature.baseID) },
-    { effect: askedText(feature, gems), isReached: isWhole },
+    { head: GetItemName(featureGem) },
+    { effect: askedText(feature, gems), isReached: patternOf(gems, feature) },
     ...rows.map((row): Line => {
-      const holds =
-        !row.UnlockCond.length ||
-        APP.Helper.ConditionHelper.IsCompositeConditionEnough(row.UnlockCond, row.Param1, row.Param2);
-      const isReached = isWhole && holds && total >= row.GemLvl;
-      const text = row.EffectDes.map((id) => word(`buff_desc_${id}`)).join('，');
+      const isReached = reached.includes(row);
+      const text = buffsText(row);
       return {
         effect: isReached
           ? GetHaveColorStr(text)
