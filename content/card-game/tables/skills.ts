@@ -1,6 +1,5 @@
 import { CardRole } from '../../../src/card-game/tables/enums/cards.ts';
 import {
-  BuffKind,
   SkillDrama,
   SkillFunction,
   SkillTarget,
@@ -80,11 +79,11 @@ export function buff(
   rounds: number,
   chance = 1000,
 ): Step {
-  const { id, effect, kind, isHarm }: Buff = buffs[name];
+  const { id, effect }: Buff = buffs[name];
   const amount = name === 'coffee' ? String(value) : percent(value);
   return {
     target,
-    effect: [SkillFunction.Buff, id, kind === BuffKind.Attribute && isHarm ? -value : value, rounds, chance],
+    effect: [SkillFunction.Buff, id, value, rounds, chance],
     text: `${effect.replace('%s', amount)}${rounds && name !== 'again' ? `，持续${rounds}回合` : ''}`,
     chanceText: chance < 1000 ? `有${percent(chance)}几率` : undefined,
   };

@@ -2,6 +2,10 @@ import { expect, test } from 'vitest';
 import '../tables.ts';
 import { attributesOf } from '../../../src/card-game/rules/attributes.ts';
 import { type Blow, cureBlow, damageBlow, lastingDamage } from '../../../src/card-game/rules/fight.ts';
+import { NewSkillConfig } from '../../../src/card-game/tables/cards.ts';
+import { BuffKind, SkillFunction } from '../../../src/card-game/tables/enums/fights.ts';
+import { GemFeatureUnlockConfig } from '../../../src/card-game/tables/goods.ts';
+import { NewBuffConfig } from '../../../src/card-game/tables/stages.ts';
 import { AttibuteName as A } from '../../../src/core/enums/game.ts';
 import { Random } from '../../world/random.ts';
 import { Member } from './member.ts';
@@ -81,3 +85,23 @@ test.each<[string, Effect, attack: A, more: readonly A[], less: readonly A[], re
     expect([target(1), target(-1)]).toEqual([names(received), names(less)]);
   },
 );
+
+test('buffs of skills and gems change attributes in the direction that they name, and noticeably', () => {
+  const fromSkills = NewSkillConfig.rows().flatMap(({ Functions }) =>
+    Functions.flatMap(([kind, id, value]) => (kind === SkillFunction.Buff ? [[id!, value!] as const] : [])),
+  );
+  const fromGems = GemFeatureUnlockConfig.rows().flatMap(({ EffectDes, EffectValues }) =>
+    EffectDes.map((id, i) => [id, EffectValues[i]!] as const),
+  );
+  const changes = [...fromSkills, ...fromGems].flatMap(([id, value]) => {
+    const row = NewBuffConfig.Get(id)!;
+    if (row.buffType !== BuffKind.Attribute) return [];
+    const member = fighter(A.ATK);
+    const before = member.value(row.Attribute);
+    member.gain({ id: 1, row, value, left: 1 });
+    const ratio = member.value(row.Attribute) / before;
+    return [{ name: row.name, isRight: row.IsHarm ? ratio < 0.95 : ratio > 1.05 }];
+  });
+  expect(changes.length).toBeGreaterThan(10);
+  expect(changes.filter(({ isRight }) => !isRight)).toEqual([]);
+});

@@ -1,4 +1,4 @@
-import { finalValue } from '../../../src/card-game/rules/attributes.ts';
+import { finalValue, PERCENT_OF } from '../../../src/card-game/rules/attributes.ts';
 import type { Attributes } from '../../../src/card-game/rules/card.ts';
 import type { MemberRecord, MemberRef } from '../../../src/card-game/rules/report.ts';
 import { NewSkillConfig } from '../../../src/card-game/tables/cards.ts';
@@ -122,8 +122,10 @@ export class Member {
   }
 
   private change({ row, value }: Buff, times: number): void {
-    if (row.buffType === BuffKind.Attribute)
-      this.attributes[row.Attribute]! += (times * (row.IsHarm ? -value : value)) / 1000;
+    if (row.buffType !== BuffKind.Attribute) return;
+    // Life, attack and defence change by a share
+    const id = PERCENT_OF[row.Attribute] ?? row.Attribute;
+    this.attributes[id]! += (times * (row.IsHarm ? -value : value)) / 1000;
   }
 
   record(): MemberRecord {

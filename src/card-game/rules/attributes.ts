@@ -32,7 +32,8 @@ export function attributesOf(...rows: (AttributeRow | null | undefined)[]): Attr
 /** A value of a parameter that is given in thousandths. */
 const fraction = (parameter: string, place: number) => (SystemConfig.Get(parameter)?.[place] ?? 0) / 1000;
 
-const PERCENT_OF: Partial<Record<A, A>> = {
+/** Attributes in points, with those that raise them by a share. */
+export const PERCENT_OF: Partial<Record<number, A>> = {
   [A.HP]: A.HPPercent,
   [A.ATK]: A.ATKPercent,
   [A.MAT]: A.MATPercent,
