@@ -18,9 +18,9 @@ const WEAPON_TEAM = 6001;
 const REWARDS: Record<number, number> = { 1: 20, 2: 50, 3: 100 };
 
 /** One achievement for each monster: defeat it once. */
-const monsters = handbook.map(({ id, tab, name }, i) =>
+const monsters = handbook.map(({ id, tab, name, task: achievement }) =>
   task(
-    4001 + i,
+    achievement,
     TaskGroup.Handbook,
     HANDBOOK_TEAM,
     { title: textId(`击败${name}`), tarType: TaskTarget.Kill, key: id, comNum: 1, gotoID: 0 },

@@ -2,7 +2,7 @@
 // `content/tables/system/parameters.ts`. How strong robots are: `server/features/arena/defence.ts`; which opponents are
 // offered: `requests.ts` there; when a season ends: `record.ts` there.
 
-import { handbook } from '../growth/monsters.ts';
+import { handbook, type MonsterId } from '../growth/monsters.ts';
 import { coins, currency, item, mainStage } from '../ids.ts';
 import { levels, type Rule, seed } from '../seed.ts';
 import { robotName } from './robot-names.ts';
@@ -60,29 +60,29 @@ const STAGE = 1;
 const CHALLENGES = 2;
 const DIAMONDS = 3;
 
-/** How each monster is unlocked, in the order of the handbook. */
-const MONSTERS: [unlockType: 1 | 2 | 3, param: number][] = [
-  [STAGE, 0],
-  [STAGE, 0],
-  [STAGE, mainStage(2)],
-  [STAGE, mainStage(3)],
-  [CHALLENGES, 10],
-  [CHALLENGES, 20],
-  [CHALLENGES, 30],
-  [CHALLENGES, 40],
-  [CHALLENGES, 50],
-  [DIAMONDS, 50],
-  [DIAMONDS, 80],
-  [DIAMONDS, 100],
-  [DIAMONDS, 150],
-  [STAGE, mainStage(5)],
-  [CHALLENGES, 35],
-  [DIAMONDS, 200],
-  [DIAMONDS, 300],
-  [STAGE, mainStage(10)],
-  [CHALLENGES, 80],
-  [DIAMONDS, 1000],
-];
+/** How each monster of the handbook is unlocked. */
+const MONSTERS: Record<MonsterId, [unlockType: 1 | 2 | 3, param: number]> = {
+  201010: [STAGE, 0],
+  201020: [STAGE, 0],
+  201030: [STAGE, mainStage(2)],
+  201040: [STAGE, mainStage(3)],
+  201050: [CHALLENGES, 10],
+  201060: [CHALLENGES, 20],
+  201070: [CHALLENGES, 30],
+  201080: [CHALLENGES, 40],
+  201090: [CHALLENGES, 50],
+  201100: [DIAMONDS, 50],
+  201110: [DIAMONDS, 80],
+  201120: [DIAMONDS, 100],
+  202010: [DIAMONDS, 150],
+  202020: [STAGE, mainStage(5)],
+  202030: [CHALLENGES, 35],
+  202040: [DIAMONDS, 200],
+  202050: [DIAMONDS, 300],
+  203010: [STAGE, mainStage(10)],
+  203020: [CHALLENGES, 80],
+  203030: [DIAMONDS, 1000],
+};
 
 /** Slots of the formation. `force` is the price in diamonds for unlocking one before the challenges are done. */
 const SLOTS: [minorType: number, challenges: number, force: number][] = [
@@ -95,8 +95,8 @@ const SLOTS: [minorType: number, challenges: number, force: number][] = [
 ];
 
 const formation = seed('TableArenaFormation', [
-  ...handbook.map(({ id, enemy, tab }, i) => {
-    const [unlockType, param] = MONSTERS[i]!;
+  ...handbook.map(({ id, enemy, tab }) => {
+    const [unlockType, param] = MONSTERS[id];
     return { id, majorType: MONSTER, minorType: tab, monsterId: enemy, unlockType, param };
   }),
   ...SLOTS.map(([minorType, param, force], i) => ({

@@ -9,11 +9,20 @@ import { addFight, foesFor, leaderOfFight, REWARD } from './fights.ts';
 
 const factory = range(3).map((n) => ({ id: n, battle: addFight(36200 + n, 10 * n - 5, foesFor(n), true) }));
 
+/** Machines of the factory, from the first to open, with the part that each needs. */
+const MACHINES: [name: string, part: number][] = [
+  ['烤面包机', item.bread],
+  ['鸡蛋分拣机', item.friedEgg],
+  ['自动叠被机', item.screw],
+  ['准点闹铃机', item.alarmClock],
+  ['太阳升降机', item.sunbeam],
+];
+
 export const factoryRows: CardRows = {
-  PartsFactoryConfig: ['烤面包机', '鸡蛋分拣机', '自动叠被机', '准点闹铃机', '太阳升降机'].map((name, i) => ({
+  PartsFactoryConfig: MACHINES.map(([name, ItemID], i) => ({
     ID: i + 1,
     Map: i + 1,
-    ItemID: [item.bread, item.friedEgg, item.screw, item.alarmClock, item.sunbeam][i]!,
+    ItemID,
     OpenCondition: [If.OpenServerDay],
     OpenParam1: [2 * i + 1],
     OpenParam2: [0],
