@@ -40,8 +40,8 @@ const painted = {
   'common:item/glow': 'panel/chosen',
   'common:head': 'medal',
   'common:reward/band': 'reward/band',
-  'ui:lived/watch': 'lived/watch',
-  'ui:lived/waiting/friends': 'lived/friends',
+  'ui:backdrops/watch': 'backdrops/watch',
+  'ui:backdrops/waiting/friends': 'backdrops/friends',
 } as const satisfies Record<string, string>;
 
 /**

@@ -103,7 +103,7 @@ const parts: Record<string, PartPlan> = {
 
 /** Hammers all the time. The hammer hits on his right, at the height of his cap. */
 export const smith = figures('ui', {
-  'lived/smith': {
+  'backdrops/smith': {
     width: SIZE,
     height: SIZE,
     parts,

@@ -122,7 +122,7 @@ export interface Guide {
   Clear(): void;
   /** Whether a step of the tutorial is running. */
   IsGuiding: boolean;
-  /** A tutorial entry is waiting for the battle to load. */
+  /** The battle's tutorial is on its first step, but the battle still loads: the step shows afterwards. */
   awaitBattleLoad: boolean;
   /** Starts an entry even if the player has already seen it. */
   GuideDebug(entry: number): void;

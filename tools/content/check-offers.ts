@@ -26,7 +26,7 @@ export interface Offer {
   isShop?: boolean;
 }
 
-/** The shop's exchange rate. */
+/** Coins for one diamond, about as many as in the piggy bank (`item.coinBag`) that the shop sells. */
 const COINS_FOR_A_DIAMOND = 200;
 
 const worth: Readonly<Record<number, number>> = { [item.diamond]: 1, [item.coin]: 1 / COINS_FOR_A_DIAMOND };

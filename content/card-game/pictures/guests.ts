@@ -1,8 +1,8 @@
+import { WATCH, wall, corners as watchCorners } from '../../pictures/backdrops/watch.ts';
 import { at, type Drawing, draw, gradient, pictures, plain } from '../../pictures/draw/drawing.ts';
 import { clipped } from '../../pictures/draw/place.ts';
 import { box, ellipse, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
-import { WATCH, wall, corners as watchCorners } from '../../pictures/lived/watch.ts';
 import { lighter } from '../../style.ts';
 import { morning } from '../style.ts';
 import { cloud } from './draw/land.ts';
@@ -62,12 +62,12 @@ const fireCorners = `M28 4 H${FIRE.width - 28} Q${FIRE.width - 4} 4 ${FIRE.width
 /** Replacements for pictures of the live game, in the same size. `daylight.ts` lists them. */
 export const liveReplacements = pictures('card-game', {
   /** The wall after the night watch, behind the player's portrait in the settings. */
-  'lived/watch': landscape(
+  'backdrops/watch': landscape(
     { ...WATCH, corners: watchCorners, horizon: 250 },
     on('evergreen-tree', 300, 292, 74) + on('deciduous-tree', 600, 290, 76) + wall(),
   ),
   /** Friends at breakfast, in place of an empty list. */
-  'lived/friends': landscape(
+  'backdrops/friends': landscape(
     { ...FIRE, corners: fireCorners, horizon: 250 },
     on('tent', 96, 320, 138) +
       on('fox', 186, 352, 104) +

@@ -21,7 +21,7 @@ const STEPS: [hurt: number, coins: number][] = [
   [100_000, 70],
   [200_000, 100],
 ];
-/** Factor for the damage of each step: a guild together needs ten times a single player's. */
+/** Factor for `hurt` in `STEPS`: for the guild's rewards, its members together need ten times the damage. */
 const GUILD_SHARE = { [OWN]: 1, [GUILD]: 10 };
 
 const texts: Record<number, string> = {};

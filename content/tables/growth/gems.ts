@@ -116,7 +116,10 @@ interface SkillGem {
 }
 
 const mainSkills = rowsOf('skillTable', skills).filter(({ type }) => type === SkillType.main);
-/** A skill's row and all rows that it triggers. The card that levels of the skill apply lists them. */
+/**
+ * Rows of `skillTable` whose damage a gem of this skill raises: the skill itself, and those that it triggers. They are
+ * the rows that the skill's level-up card changes (`skillSelectTable`, id: skill * 1000 + 100).
+ */
 const growthRows = (skill: number) =>
   rowsOf('skillSelectTable', skills)
     .find(({ id }) => id === skill * 1000 + 100)!

@@ -34,14 +34,14 @@ const BELOW = 42;
 /** Figures on the podium until players have taken the places. */
 const winners = podium((index, step) =>
   node('place', { width: 150, height: 0 }, [
-    sprite('winner', `ui:lived/winner${index + 1}`, { y: step + 54 }),
+    sprite('winner', `ui:backdrops/winner${index + 1}`, { y: step + 54 }),
   ]),
 );
 
 const stands = node('stands', { ...COVER, with: [component('TouchBlocker')] }, [
-  panel('sand', 'ui:lived/sand', { width: 1020, hold: { top: '46%', bottom: -100, centerX: 0 } }),
+  panel('sand', 'ui:backdrops/sand', { width: 1020, hold: { top: '46%', bottom: -100, centerX: 0 } }),
   node('ring', { ...COVER, hold: { ...FILL, bottom: CARDS } }, [
-    sprite('picture', 'ui:lived/stands', { hold: { bottom: -BELOW, centerX: 0 } }),
+    sprite('picture', 'ui:backdrops/stands', { hold: { bottom: -BELOW, centerX: 0 } }),
     node('winners', { ...PODIUM, hold: { bottom: 6, centerX: 0 } }, winners),
   ]),
 ]);
@@ -55,7 +55,7 @@ interface Look {
 /** A battle mode, filled by `ModeCard`. Its height depends on the screen. */
 const card = (name: string, look: Look): ViewNode => {
   const action = { width: 258, height: 100, hold: { right: 20, bottom: 24 } };
-  return panel(name, `ui:lived/duel/${name}`, { width: 716, height: 290 }, [
+  return panel(name, `ui:backdrops/duel/${name}`, { width: 716, height: 290 }, [
     ribbon('titleBg', look.title, {
       color: look.color,
       width: 292,

@@ -31,8 +31,8 @@ const STRIP = { y: -89, height: 40 };
 const meal = (): ViewNode =>
   sprite(
     'meal',
-    'ui:lived/meal',
-    { ...MEAL, with: [press, pictureStates('ui:lived/meal', 'ui:lived/meal-next')] },
+    'ui:backdrops/meal',
+    { ...MEAL, with: [press, pictureStates('ui:backdrops/meal', 'ui:backdrops/meal-next')] },
     [
       node('ready', MEAL, [
         label('title', '守城便当', {
@@ -77,9 +77,9 @@ export const basesViews = views('ui', {
   ]),
 
   'bases/canteen/UICanteen': node('', { ...SAFE, with: [...SAFE.with, component('TouchBlocker')] }, [
-    sprite('kitchen', 'ui:lived/kitchen', { hold: { top: -120, centerX: 0 } }),
+    sprite('kitchen', 'ui:backdrops/kitchen', { hold: { top: -120, centerX: 0 } }),
     node('content', { width: 750, height: 1100, hold: { left: 0, right: 0, top: 0, bottom: BACK_HEIGHT } }, [
-      panel('speech', 'ui:lived/speech', { width: 312, height: 176, hold: { centerX: 209, top: 144 } }, [
+      panel('speech', 'ui:backdrops/speech', { width: 312, height: 176, hold: { centerX: 209, top: 144 } }, [
         label('hint', '每天早中晚准点开饭，\n便当都给你留着，\n随时来吃！', {
           fontSize: 25,
           lineHeight: 40,

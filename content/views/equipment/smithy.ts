@@ -12,7 +12,7 @@ export const onAnvil = (rise = 0): Place['hold'] => ({ bottom: ANVIL + rise, cen
 
 /** The smithy as a background. It reaches beyond the safe area, and tall phones show more of its chimney. */
 export const smithy = (rise = 0): ViewNode =>
-  panel('smithy', 'ui:lived/smithy', {
+  panel('smithy', 'ui:backdrops/smithy', {
     width: 1020,
     height: TOP - BACK_HEIGHT + rise,
     hold: { bottom: BACK_HEIGHT, centerX: 0 },
@@ -21,5 +21,5 @@ export const smithy = (rise = 0): ViewNode =>
 
 export const smith = (rise = 0): ViewNode =>
   node('smith', { width: 2, height: 2, hold: { bottom: SMITH + rise, centerX: -255 } }, [
-    figureView('ui:lived/smith', 'figure', 'idle'),
+    figureView('ui:backdrops/smith', 'figure', 'idle'),
   ]);

@@ -73,7 +73,7 @@ export const gemInlay = views('ui', {
     [
       node('up', STAGE, [
         sprite('qualityBg', null, { width: WIDE, height: 336, y: 27, mode: 'sliced' }),
-        sprite('stage', 'ui:lived/show'),
+        sprite('stage', 'ui:backdrops/show'),
         partSilhouette({ width: 150, height: 150, y: 40 }),
         sprite('equipIcon', null, PIECE),
         ...fact('grade', '品阶：', -142),

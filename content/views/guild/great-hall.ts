@@ -1,4 +1,4 @@
-import { HALL } from '../../pictures/lived/great-hall.ts';
+import { HALL } from '../../pictures/backdrops/great-hall.ts';
 import { BACK_HEIGHT, COVER, node, panel, sprite, type ViewNode } from '../kit/index.ts';
 
 /** Height of the hall on a short phone. On tall ones, it also gets the space that the part below doesn't need. */
@@ -21,7 +21,7 @@ export const hallMembers = (faces: readonly string[] = []): ViewNode =>
     { width: 750, height: 2, hold: { top: 0, centerX: 0 } },
     PLACES.map(([x, y, size], i) =>
       node(String(i), { width: size, height: size, x, y, anchorY: 0, active: faces[i] !== undefined }, [
-        sprite('feet', 'ui:lived/feet', { width: size, height: size * 0.31, y: size * 0.08 }),
+        sprite('feet', 'ui:backdrops/feet', { width: size, height: size * 0.31, y: size * 0.08 }),
         sprite('face', faces[i] ?? null, { width: size, height: size, y: size * 0.56 }),
       ]),
     ),
@@ -30,7 +30,7 @@ export const hallMembers = (faces: readonly string[] = []): ViewNode =>
 /**
  * The hall's picture. It belongs into the node of the lower part, and its floor continues behind that part's content.
  */
-export const hall = panel('hall', 'ui:lived/great-hall', {
+export const hall = panel('hall', 'ui:backdrops/great-hall', {
   width: 1020,
   hold: { top: HALL.top - HALL_HEIGHT, bottom: -20, centerX: 0 },
 });

@@ -38,7 +38,7 @@ export const management = views('ui', {
     ),
     panel(
       'empty',
-      'ui:lived/waiting/friends',
+      'ui:backdrops/waiting/friends',
       { width: PERSON_ROW.width, height: 770, x: 0, y: 40, active: false },
       [label('emptyText', '', { look: 'title', hold: { centerX: 0, top: 210 } })],
     ),

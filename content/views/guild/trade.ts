@@ -40,7 +40,7 @@ export const guildTrade = views('ui', {
 
   'gang/UIGangTg': popup({ width: 710, title: '公会团购', padding: [0, 56], gap: 14 }, [
     richText('time', '', { width: 560, height: 40 }),
-    sprite('offer', 'ui:lived/deal', { width: 640, height: 340 }, [
+    sprite('offer', 'ui:backdrops/deal', { width: 640, height: 340 }, [
       goodsList('goods', { width: 300, x: 80, y: 8 }),
       layout('prices', { width: 500, height: 60, y: -112, spacingX: 16 }, [
         sprite('currency', null, { width: 52, height: 52 }),

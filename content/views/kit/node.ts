@@ -39,7 +39,7 @@ export type Options<Name extends keyof Components> = Place & Settings<Name>;
 /**
  * A node with a component of any type. Most types have a function of their own, such as `sprite` and `label`:
  *
- *     nodeWith('hero', 'Skeleton', { figure: asset('ui:lived/smith'), autoplay: 'idle' })
+ *     nodeWith('hero', 'Skeleton', { figure: asset('ui:backdrops/smith'), autoplay: 'idle' })
  */
 export function nodeWith<Name extends keyof Components>(
   name: string,

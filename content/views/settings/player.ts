@@ -25,7 +25,7 @@ const beside = (x: number, width: number) => ({ horizontalAlign: 'left', x: x + 
 export const player = views('ui', {
   'home/UISettings': popup({ width: 704, title: '个人信息', padding: [0, 46], gap: 14, isHeadOver: true }, [
     // The character on the wall, as in a battle
-    sprite('watch', 'ui:lived/watch', STAGE, [
+    sprite('watch', 'ui:backdrops/watch', STAGE, [
       node('figure', { width: 250, height: 250, x: 124, y: -18 }),
       roleHead('head', { size: 196, x: -188, y: 32 }),
       button('btnChangeHead', '更换头像', { width: 222, height: 82, x: -188, y: -122 }, [

@@ -47,7 +47,7 @@ const privilege = (): ViewNode =>
 
 /** A month card: its character and privileges, and below them the daily reward and the button. */
 const card = (index: number, { name, color, hold }: Look): ViewNode =>
-  panel(String(index), `ui:lived/pass/${name}`, { ...CARD, hold: { centerX: 0, ...hold } }, [
+  panel(String(index), `ui:backdrops/pass/${name}`, { ...CARD, hold: { centerX: 0, ...hold } }, [
     node(
       'holder',
       {
@@ -56,7 +56,7 @@ const card = (index: number, { name, color, hold }: Look): ViewNode =>
         hold: { left: 14, right: 14, top: 12, bottom: FOOT + 19 },
         with: [component('Mask')],
       },
-      [sprite('picture', `ui:lived/holder/${name}`, { hold: { left: -10, bottom: 0 } })],
+      [sprite('picture', `ui:backdrops/holder/${name}`, { hold: { left: -10, bottom: 0 } })],
     ),
     node('bg', { ...CARD, hold: FILL }, [
       label('name', '', { look: 'call', horizontalAlign: 'left', hold: { left: 296, top: 20 } }),
@@ -78,7 +78,7 @@ const card = (index: number, { name, color, hold }: Look): ViewNode =>
       ),
     ]),
     // Fills the space of a hidden button
-    sprite('guests', 'ui:lived/pass/guests', { hold: { centerX: 0, bottom: 26 }, active: false }),
+    sprite('guests', 'ui:backdrops/pass/guests', { hold: { centerX: 0, bottom: 26 }, active: false }),
     layout(
       'foot',
       { width: 660, height: 112, alignX: 'left', spacingX: 18, hold: { left: 32, right: 32, bottom: 22 } },

@@ -40,7 +40,7 @@ function panelOf(index: number, cell: ViewNode, nobody: string, { above = [], be
   return node(`typepanel${index}`, { width: INNER, height: PANEL, x: 0, y: -55, active: index === 0 }, [
     list('list', { ...box, spacingY: 10 }, cell),
     node('empty', { ...box, active: false }, [
-      panel('nobody', 'ui:lived/waiting/friends', { ...box, y: 0 }),
+      panel('nobody', 'ui:backdrops/waiting/friends', { ...box, y: 0 }),
       label('nobodyText', nobody, { look: 'title', hold: { centerX: 0, top: 210 } }),
     ]),
     ...bar((PANEL - BAR) / 2 + 6, above),

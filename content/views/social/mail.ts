@@ -40,7 +40,7 @@ const GOODS = 132;
 
 export const mail = views('ui', {
   'email/UIEmail': popup({ width: WIDTH, height: HEIGHT, title: '邮件', content: 'mailRoot' }, [
-    node('outside', LIST, [sprite('mailbox', 'ui:lived/waiting/mail')]),
+    node('outside', LIST, [sprite('mailbox', 'ui:backdrops/waiting/mail')]),
     list('mailList', { ...LIST, spacingY: 10 }, letter),
     node('noMail', { ...LIST, active: false }, [
       label('noMailText', '暂无邮件', { look: 'title', hold: { centerX: 0, top: 210 } }),

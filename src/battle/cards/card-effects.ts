@@ -21,10 +21,13 @@ const SET = 4;
 
 type Change = Pick<ToSkillStru, 'skillUpMark' | 'skillTableAttri' | 'value' | 'handle'>;
 
-/** What a card has changed: skills that gain a level, and skills whose explosions gain one. */
+/** What a card has changed. */
 export interface Reached {
+  /** Skills that gain a level in this battle. */
   readonly skills: Set<BulletTabel>;
+  /** Skills that release a changed explosion. They take over the level that all explosions have reached. */
   readonly bombs: Set<BulletTabel>;
+  /** Whether the card changes the explosions of all skills, which then gain a level together. */
   isBomb: boolean;
 }
 

@@ -147,7 +147,7 @@ interface EventGoods {
   buy(count: number): void;
 }
 
-/** Quantity of an event's goods. */
+/** Pop-up in which a player chooses how many of an event's goods to buy. */
 class BIZBuyItemDetailsActivity extends QuantityPopUp {
   override OnOpen({ goods, price, left, buy }: EventGoods): void {
     const { value } = goods;

@@ -4,7 +4,7 @@ import type { Gained, Pair } from './records.ts';
 export interface PurchaseCount {
   id: number;
   count: number;
-  /** When the limit is reset, in seconds; 0 for never. */
+  /** Server time in seconds at which `count` starts again from 0; 0 if it never does. */
   flushtime: number;
 }
 

@@ -92,7 +92,7 @@ export const TableActivitySevendDayAct = table({
   preID: withDefault(orZero(id('TableActivitySevendDayAct')), 0),
   tarType: int,
   comNum: int,
-  /** The progress counter's key; for a gift (target 32) the gift. */
+  /** `key` of the server's `progress` calls that the task counts, such as an item's id. For a gift on sale, its id. */
   tarNum: int,
   countType,
   taskIds: int,

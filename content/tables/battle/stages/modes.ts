@@ -100,7 +100,7 @@ function bossWaves(boss: number, cast: Cast): Waves {
 const BOSS_PACE: Pace = { period: 640, window: 400 };
 
 /** Difficulty of the world boss. After surviving one, the player meets the next level, so it stays hard for weeks. */
-const bossAt = (level: number) => 9 * 1.3 ** (level - 1);
+const worldBossStrength = (level: number) => 9 * 1.3 ** (level - 1);
 
 const worldBoss = mode({
   first: 20001,
@@ -109,7 +109,7 @@ const worldBoss = mode({
   map: 'volcano',
   pace: BOSS_PACE,
   levels: levels(1, 20, (level) => ({
-    like: bossAt(level),
+    like: worldBossStrength(level),
     waves: bossWaves(101, castOf(level)),
     award: [currency(item.bossCoin, 90 + 10 * level), things(item.brick, 9 + level)],
   })),

@@ -37,7 +37,7 @@ export function canRareUp(card: Card): boolean {
   );
 }
 
-/** Whether the player can raise the card's honour level, or give it a certificate for that. */
+/** Whether the card's honour page has something to do: put a certificate into an empty slot, or raise the level. */
 export const canHonor = (card: Card): boolean =>
   APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Honor, true) &&
   (card.honoritems.includes(0) ? CanOneKeyPut(card) !== false : CanHonorLevelUp(card));

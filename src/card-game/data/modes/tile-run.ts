@@ -122,7 +122,7 @@ export abstract class TileRun {
     this.act('Move', tile, move, (isAnswered) => isAnswered || failed?.());
   }
 
-  /** The player has read or heard the tile's scene. */
+  /** Tells the server that the player has finished the tile's story. */
   TimeTopPlot(tile: number, done?: Done): void {
     this.act('Plot', tile, () => done?.());
   }

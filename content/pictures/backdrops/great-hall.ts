@@ -77,7 +77,7 @@ const step = (): string =>
 
 /** The hall of a guild. Members stand in front of the flag, the leader on the step. */
 export const greatHall = pictures('ui', {
-  'lived/great-hall': screenBackground(
+  'backdrops/great-hall': screenBackground(
     HALL.top,
     HALL.bottom,
     band(
@@ -110,5 +110,5 @@ export const greatHall = pictures('ui', {
     true,
   ),
   /** Feet below a member who is shown only as a face. */
-  'lived/feet': draw(128, 40, ellipse(64, 27, 60, 12, shade, 0.4) + feet(64, 34, 120)),
+  'backdrops/feet': draw(128, 40, ellipse(64, 27, 60, 12, shade, 0.4) + feet(64, 34, 120)),
 });

@@ -49,7 +49,7 @@ const stars = Array.from({ length: 16 }, (_, i) =>
 
 /** The wall at night, behind the player's character on the profile. */
 export const watch = pictures('ui', {
-  'lived/watch': draw(
+  'backdrops/watch': draw(
     WIDTH,
     HEIGHT,
     clipped(

@@ -182,7 +182,7 @@ const guests = draw(
 );
 
 export const stall = pictures('ui', {
-  ...folder('lived/', {
+  ...folder('backdrops/', {
     awning: awning(),
     counter: counter(),
     /** The evening sky behind the stall. */
@@ -214,4 +214,4 @@ export const stall = pictures('ui', {
   }),
 });
 
-export const guildDeal = pictures('ui', { 'lived/deal': deal() });
+export const guildDeal = pictures('ui', { 'backdrops/deal': deal() });

@@ -115,4 +115,4 @@ const friends = evening(
   },
 );
 
-export const waiting = pictures('ui', folder('lived/waiting/', { mail, friends }));
+export const waiting = pictures('ui', folder('backdrops/waiting/', { mail, friends }));

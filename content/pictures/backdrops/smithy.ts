@@ -118,7 +118,7 @@ const anvil = (): string => {
 
 /** The smithy. The screen shows a piece of equipment on its anvil. */
 export const smithy = pictures('ui', {
-  'lived/smithy': screenBackground(
+  'backdrops/smithy': screenBackground(
     TOP,
     BOTTOM,
     wall() +

@@ -140,7 +140,7 @@ const whole = (fill: ReturnType<typeof gradient>) =>
 
 /** The canteen's kitchen, with a pantry below the counter. */
 export const kitchen = pictures('ui', {
-  'lived/kitchen': screenBackground(
+  'backdrops/kitchen': screenBackground(
     TOP,
     BOTTOM,
     boards() +
@@ -189,7 +189,7 @@ export const kitchen = pictures('ui', {
         ['glass-of-milk', 676, 92],
       ]),
   ),
-  'lived/meal': tray(
+  'backdrops/meal': tray(
     whole(warm) +
       at(rays(0xfff3c4, 460, 16), SMALL.width / 2, 120, { alpha: 0.7 }) +
       ellipse(SMALL.width / 2, 168, 110, 16, shade, 0.3) +
@@ -200,13 +200,13 @@ export const kitchen = pictures('ui', {
     css(0xfff3da),
   ),
   /** The next meal, which isn't ready yet. */
-  'lived/meal-next': tray(
+  'backdrops/meal-next': tray(
     whole(dark) +
       at(silhouette(emoji('bento-box', 170, { rim: 0 }), 0x705a88), SMALL.width / 2, 114) +
       at(emoji('alarm-clock', 92, { rim: 0.9 }), 182, 90, { turn: 8 }),
     css(nightDeep),
   ),
-  'lived/speech': draw(
+  'backdrops/speech': draw(
     110,
     100,
     line('M32 46 L8 58 L34 68', woodDark, 10) +

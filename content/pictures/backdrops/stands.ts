@@ -180,7 +180,7 @@ const CARDS: Record<string, CardLook> = {
 
 /** The arena's stands with their spectators. */
 export const stands = pictures('ui', {
-  'lived/stands': screenBackground(
+  'backdrops/stands': screenBackground(
     STANDS.top,
     STANDS.bottom,
     sky() +
@@ -196,13 +196,13 @@ export const stands = pictures('ui', {
       beam(790, 560),
   ),
   /** Continues the ground below the ring. */
-  'lived/sand': draw(16, 16, path('M-4 -4 H20 V20 H-4 Z', DUSK), {
+  'backdrops/sand': draw(16, 16, path('M-4 -4 H20 V20 H-4 Z', DUSK), {
     density: 1,
     slice: [4, 4, 4, 4],
   }),
-  ...folder('lived/winner', winners),
+  ...folder('backdrops/winner', winners),
   ...folder(
-    'lived/duel/',
+    'backdrops/duel/',
     Object.fromEntries(Object.entries(CARDS).map(([name, look]) => [name, card(name, look)])),
   ),
 });

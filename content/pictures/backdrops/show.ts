@@ -72,7 +72,7 @@ const corners = `M20 0 H${WIDTH - 20} Q${WIDTH} 0 ${WIDTH} 20 V${HEIGHT - 20} Q$
 
 /** Shows one item on a guarded pedestal. Its quality decides the colour behind it. */
 export const show = pictures('ui', {
-  'lived/show': draw(
+  'backdrops/show': draw(
     WIDTH,
     HEIGHT,
     clipped(
