@@ -19,13 +19,25 @@ function passFirstBattle(world: World, account: string): void {
   world.act(() => Object.assign(users.of(world.player(player)), { level: 2 }));
 }
 
-/** Saves pictures of these screens, as an account sees them, in `build/screens/ACCOUNT`. */
+/**
+ * An argument of a screen as JSON. Callbacks, nodes and records that refer to themselves can't be sent to the page, and
+ * become null; without taps, most screens don't need them.
+ */
+function sendable(argument: unknown): string {
+  try {
+    return JSON.stringify(argument, (_, value) => (value instanceof Node ? null : value)) ?? 'null';
+  } catch {
+    return 'null';
+  }
+}
+
+/** Saves pictures of these screens, as an account sees them, in `build/screens/live/ACCOUNT` or `cards/ACCOUNT`. */
 export async function takePictures(
   account: string,
   screens: readonly ScreenCall[],
   ofCards: boolean,
 ): Promise<void> {
-  const folder = `build/screens/${account}`;
+  const folder = `build/screens/${ofCards ? 'cards' : 'live'}/${account}`;
   mkdirSync(folder, { recursive: true });
   const servers = await startServers({ loginPort: 0, gamePort: 0, debug: true });
   if (!pastOf(account)) passFirstBattle(servers.world, account);
@@ -38,8 +50,7 @@ export async function takePictures(
       if (await game.run('APP.BIZ.Focus.Name !== APP.BIZ.HOME && !!APP.BIZ.Active(APP.BIZ.HOME)'))
         await game.page.waitForTimeout(OPENED);
       await game.run('(APP.BIZ.Focus.CloseAllAddtive(), APP.DIALOG.Passive())');
-      // Callbacks and nodes can't be sent to the page. Without taps, screens don't need them.
-      const given = `...${JSON.stringify(args, (_, value) => (value instanceof Node ? null : value))}.map((each) => each ?? undefined)`;
+      const given = `...[${args.map(sendable)}].map((each) => each ?? undefined)`;
       if (name !== screens[0]![1]) await game.run(`APP.BIZ.${how}('${name}', ${given})`);
       await game.page.waitForTimeout(OPENED);
       writeFileSync(`${folder}/${name}.png`, await game.screenshot());

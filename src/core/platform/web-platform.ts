@@ -98,6 +98,10 @@ export class WebPlatform {
     globalThis.window?.open(url, '_blank', 'noopener');
   }
 
+  shareAppMessage(title = SHARE_TITLE): void {
+    console.log('shareAppMessage', title);
+  }
+
   // Not called in this client
 
   onGameShow(callback: () => void): void {
@@ -152,10 +156,6 @@ export class WebPlatform {
 
   exitMiniProgram(): void {
     console.log('exitMiniProgram');
-  }
-
-  shareAppMessage(title = SHARE_TITLE): void {
-    console.log('shareAppMessage', title);
   }
 
   createGameClubButton(_left: number, _top: number, _width = 50, _height = 50, _icon = 'light'): void {

@@ -49,6 +49,10 @@ export abstract class ChannelHandle {
   /** Payments of the messaging platform. */
   wxPay(_environment: unknown, _offerId: unknown, _money: unknown): void {}
 
+  kickOut(): void {
+    this.curSDK.kickOut();
+  }
+
   // Not called in this client
 
   handYinSiFun(kind = 0): void {
@@ -63,10 +67,6 @@ export abstract class ChannelHandle {
     GameSocket.Ins.closeSocket();
     APP.BIZ.Achieve('BIZHome');
     confirm(message, () => this.kickOut());
-  }
-
-  kickOut(): void {
-    this.curSDK.kickOut();
   }
 
   handVersion(version: string): void {

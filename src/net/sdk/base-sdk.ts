@@ -38,6 +38,8 @@ export class BaseSDK {
     };
   }
 
+  kickOut(): void {}
+
   // Not called in this client
 
   startLoadZip(_a?: unknown, _b?: unknown): void {}
@@ -55,5 +57,4 @@ export class BaseSDK {
   }
 
   exit(): void {}
-  kickOut(): void {}
 }

@@ -69,6 +69,10 @@ export class QuenSdk extends BaseSDK {
     }
   }
 
+  override kickOut(): void {
+    this.sendEvent(SDKEVENT.LOGOUT);
+  }
+
   // Not called in this client
 
   override startLoadZip(): void {
@@ -76,10 +80,6 @@ export class QuenSdk extends BaseSDK {
   }
 
   override exit(): void {
-    this.sendEvent(SDKEVENT.LOGOUT);
-  }
-
-  override kickOut(): void {
     this.sendEvent(SDKEVENT.LOGOUT);
   }
 }

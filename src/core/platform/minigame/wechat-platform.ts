@@ -217,6 +217,10 @@ export class WechatPlatform extends WebPlatform {
     this.navigateToMiniProgram({ appId, path }).catch((error) => console.error('survey', error));
   }
 
+  override shareAppMessage(title = miniGameSettings.shareTitle): void {
+    this.runtime.share({ title, imageUrlId: miniGameSettings.shareTemplate, imageUrl: SHARE_PICTURE });
+  }
+
   // Not called in this client
 
   override get launchOptionsSync(): Record<string, unknown> {
@@ -279,10 +283,6 @@ export class WechatPlatform extends WebPlatform {
 
   override exitMiniProgram(): Promise<void> {
     return this.runtime.exit();
-  }
-
-  override shareAppMessage(title = miniGameSettings.shareTitle): void {
-    this.runtime.share({ title, imageUrlId: miniGameSettings.shareTemplate, imageUrl: SHARE_PICTURE });
   }
 
   /** Returns whether the platform supports it. There is one button at a time. */
