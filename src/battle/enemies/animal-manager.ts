@@ -20,8 +20,8 @@ import { halfWidth } from './animal-show-stru.ts';
 import { AnimalTabel } from './animal-tabel.ts';
 import type { BattleAnimalStru } from './battle-animal-stru.ts';
 import type { BattleLevTabel } from './battle-lev-tabel.ts';
-import { battleInfo, killsForPicks, readWaves } from './level.ts';
 import { SpecialSkills } from './kills-and-teleports.ts';
+import { battleInfo, killsForPicks, readWaves } from './level.ts';
 import { getTimeStrByFrame } from './time-str.ts';
 import { Waves } from './waves.ts';
 
