@@ -15,6 +15,7 @@ import { PATROLSTATUS } from '../../src/card-game/tables/enums/modes.ts';
 import { Crew } from '../../src/card-game/toolbox/widgets/index.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import type { Node } from '../../src/engine/node/node.ts';
+import { screen } from '../../src/engine/platform/screen.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { Label } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
@@ -56,6 +57,16 @@ test("the tower's first chest must be opened before the next floor", async () =>
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   expect(textOf(`${step}/label`)).toBe('挑战第4层');
+});
+
+test("the tower still shows the ground floor's objects after the phone was turned", async () => {
+  const { width, height } = screen;
+  screen.resize({ width, height: 1.2 * height });
+  await enter('btnTower', 0, 'UITower');
+  screen.resize({ width, height });
+  await pass(0.1);
+  const { node, content, offsetY } = find('UITower/scene/climb').getComponent(ScrollView)!;
+  expect(offsetY).toBeCloseTo(content!.height - node.height);
 });
 
 test('in the shelter only fights of stages won before can be skipped at once', async () => {

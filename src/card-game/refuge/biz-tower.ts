@@ -73,9 +73,14 @@ export class BIZTower extends withPlace({
 }) {
   /** The tower and the floor to which the view has scrolled. */
   private shown = '';
+  /** Offset that shows the climber's floor and the objects around it. */
+  private offset = 0;
 
   override OnOpen(): void {
+    const { climb } = this.ui;
     this.shown = '';
+    // When the phone is turned, fewer floors fit.
+    climb.node.on('size-changed', () => climb.scrollToOffset(0, this.offset));
   }
 
   protected override makeRecord(): PlaceRecord {
@@ -127,9 +132,9 @@ export class BIZTower extends withPlace({
     if (from === now && ui.walker.isWalking) return;
     ui.walker.StandAt([LADDER, height(from)]);
     if (from !== now) ui.walker.Go([[LADDER, height(now)]]);
-    const offset = now ? FLOOR_HEIGHT / 2 - VISIBLE_ABOVE - height(now + 2) : ui.shaft.height;
+    this.offset = now ? FLOOR_HEIGHT / 2 - VISIBLE_ABOVE - height(now + 2) : ui.shaft.height;
     if (this.shown !== `${tower} ${now}`)
-      ui.climb.scrollToOffset(0, offset, this.shown && from !== now ? 0.8 : 0);
+      ui.climb.scrollToOffset(0, this.offset, this.shown && from !== now ? 0.8 : 0);
     this.shown = `${tower} ${now}`;
   }
 }
