@@ -23,7 +23,7 @@ const WELCOME = 101;
 
 const mails = part<{ last: number; letters: StoredMail[] }>('mails', (player) => {
   const goods = tables.TableEmail[WELCOME]!.enclosure.map(goodsOf);
-  return { last: 1, letters: [newMail(player, 1, WELCOME, {}, goods)] };
+  return { last: 1, letters: [newMail(player, { id: 1, mid: WELCOME, goods })] };
 });
 
 // Sends only whether unread mails exist. The mails themselves would open the client's mailbox, so it requests them.
@@ -31,17 +31,19 @@ tell([mails], (player) =>
   message('S2C_MailFlag', { flag: 0, new_mail: mails.of(player).letters.some(({ is_deal }) => !is_deal) }),
 );
 
-function newMail(
-  { world }: Player,
-  id: number,
-  mid: number,
-  words: Record<string, string>,
-  goods: readonly Goods[],
-  sender_id = 0,
-): StoredMail {
+interface Letter {
+  id: number;
+  /** Id of its row in the mail table. */
+  mid: number;
+  words?: Record<string, string>;
+  goods: readonly Goods[];
+  sender?: number;
+}
+
+function newMail({ world }: Player, { id, mid, words = {}, goods, sender = 0 }: Letter): StoredMail {
   return {
     id,
-    sender_id,
+    sender_id: sender,
     mid,
     time: world.clock.now(),
     contents: Object.entries(words).map(([key, value]) => ({ key, value })),
@@ -62,7 +64,7 @@ export function sendMail(
   sender = 0,
 ): void {
   const own = mails.of(player);
-  own.letters.push(newMail(player, ++own.last, mid, words, goods, sender));
+  own.letters.push(newMail(player, { id: ++own.last, mid, words, goods, sender }));
   own.letters = withinLimit(own.letters);
   // Updates a mailbox that is open.
   player.push('S2C_MailFlag', { flag: 1, mails: own.letters });

@@ -4,6 +4,7 @@
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { anyEquip, anyGem, anyOf, coins, diamonds, energy, gemOf, goods, item, things } from '../ids.ts';
 import { seed } from '../seed.ts';
+import type { Goal } from './goals.ts';
 import { type ActivityTask, type Award, activityId, activityTask, teamOf } from './tasks.ts';
 
 /** Text id of a task's title. */
@@ -12,13 +13,11 @@ const titleOf = (id: number) => 7902000 + id;
 function payment(
   activity: number,
   id: number,
-  tarType: TaskTarget,
-  key: number,
-  comNum: number,
+  goal: Pick<Goal, 'tarType' | 'key' | 'comNum'>,
   award: Award,
   more: Partial<ActivityTask>,
 ) {
-  return activityTask(activity, id, { title: titleOf(id), tarType, key, comNum, gotoID: 0 }, award, more);
+  return activityTask(activity, id, { title: titleOf(id), gotoID: 0, ...goal }, award, more);
 }
 
 interface Plan {
@@ -33,17 +32,29 @@ interface Plan {
 /** Rewards for each day of the week on which the player paid enough, and three chests for paying on 2, 4 and 6 days. */
 function dailyPlan({ yuan, base, team, days, chests }: Plan) {
   const daily = days.awards.map((award, i) =>
-    payment(activityId.dailyRecharge, base + 1 + i, TaskTarget.PayToday, yuan, 1, award, {
-      sysType: days.sysType,
-      taskIds: teamOf(activityId.dailyRecharge, team + i),
-      condition: [[3, i + 1]],
-    }),
+    payment(
+      activityId.dailyRecharge,
+      base + 1 + i,
+      { tarType: TaskTarget.PayToday, key: yuan, comNum: 1 },
+      award,
+      {
+        sysType: days.sysType,
+        taskIds: teamOf(activityId.dailyRecharge, team + i),
+        condition: [[3, i + 1]],
+      },
+    ),
   );
   const rows = chests.awards.map((award, i) =>
-    payment(activityId.dailyRecharge, base + 8 + i, TaskTarget.PayDays, yuan, 2 * (i + 1), [award], {
-      sysType: chests.sysType,
-      taskIds: teamOf(activityId.dailyRecharge, team + 7),
-    }),
+    payment(
+      activityId.dailyRecharge,
+      base + 8 + i,
+      { tarType: TaskTarget.PayDays, key: yuan, comNum: 2 * (i + 1) },
+      [award],
+      {
+        sysType: chests.sysType,
+        taskIds: teamOf(activityId.dailyRecharge, team + 7),
+      },
+    ),
   );
   return [...daily, ...rows];
 }
@@ -103,9 +114,15 @@ const TOTALS: [yuan: number, award: Award[number]][] = [
 ];
 
 const totals = TOTALS.map(([yuan, award], i) =>
-  payment(activityId.totalRecharge, 100031 + i, TaskTarget.PayTotal, 0, yuan, [award], {
-    taskIds: teamOf(activityId.totalRecharge, 1),
-  }),
+  payment(
+    activityId.totalRecharge,
+    100031 + i,
+    { tarType: TaskTarget.PayTotal, key: 0, comNum: yuan },
+    [award],
+    {
+      taskIds: teamOf(activityId.totalRecharge, 1),
+    },
+  ),
 );
 
 export const recharges = [seed('TableActivitySevendDayAct', [...smallPlan, ...largePlan, ...totals])];

@@ -50,21 +50,24 @@ export function tabBar(
     with: more = [],
     ...rest
   } = options;
-  const tabs = texts.map((text, i) => tab(tabName(i), text, tabWidth, textName, icons[i], children()));
+  const tabs = texts.map((text, i) =>
+    tab(tabName(i), { text, width: tabWidth, textName, icon: icons[i] }, children()),
+  );
   const group = tapGroup(texts.map((_, i) => tabName(i)));
   const width = (tabWidth + spacing.tight) * texts.length - spacing.tight;
   const place = { width, height: HEIGHT, spacingX: spacing.tight, spacingY: spacing.tight, ...rest };
   return layout(name, { ...place, with: [group, ...more] }, tabs);
 }
 
-function tab(
-  name: string,
-  text: string,
-  width: number,
-  textName: string,
-  icon: string | undefined,
-  children: ViewNode[],
-): ViewNode {
+interface Tab {
+  text: string;
+  width: number;
+  /** Name of the node that contains the text. */
+  textName: string;
+  icon: string | undefined;
+}
+
+function tab(name: string, { text, width, textName, icon }: Tab, children: ViewNode[]): ViewNode {
   const taken = icon ? ICON.width : 0;
   const sign = icon ? [sprite('icon', icon, { ...ICON, x: (taken + 22 - width) / 2 })] : [];
   const look = component('TapGroupItemNormal', {

@@ -12,6 +12,7 @@ import {
   type Plain,
 } from '../../codec/index.ts';
 import { report } from '../../net/messages.ts';
+import type { BloodChange } from './blood-change.ts';
 import { MyTS } from './my-ts.ts';
 import { importantStream, seedFromDealt, vipStream } from './random-stream.ts';
 import type { RandomStru } from './random-stru.ts';
@@ -30,24 +31,6 @@ const counts = {
 };
 
 type Flight = Omit<Plain<AddBullet>, 'frame'>;
-
-export interface BloodChange {
-  /**
-   * Cause: 1 a bullet, 2 and 3 heals over time, 5 the wall's strike back, 11 and 21 heals by battle rules, 15 an
-   * instant kill.
-   */
-  type: number;
-  /** Negative for damage. */
-  damage: number;
-  totalCollisionCount: number;
-  unitId: number;
-  animalPosX: number;
-  animalPosY: number;
-  /** Unit id and position of the bullet that caused the change. */
-  bulletId?: number;
-  bulletPosX?: number;
-  bulletPosY?: number;
-}
 
 /**
  * The battle's exchange with the server: random numbers come in, reports go out. Each event is reported as it

@@ -1,4 +1,5 @@
 import { REBORN_LIFE } from '../../config/limits.ts';
+import { BloodCause, BloodMode, NO_SKILL } from '../core/blood-change.ts';
 import { rollChance } from '../core/chance.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { fightRandom } from '../core/local-random.ts';
@@ -61,6 +62,8 @@ const has = (rule: keyof typeof Rule) => MyTS.getType2Mode(Rule[rule]);
 
 const SECOND = MyTS.normalFrame;
 const RUSH = 4 * SECOND;
+/** Half of the full blood every 20 frames, five times. */
+const RECOVERY = { share: 0.5, frames: 100, interval: 20 } as const;
 
 /** Traits of an enemy in the abyss. */
 export class AbyssTraits extends Traits {
@@ -152,7 +155,7 @@ export class AbyssTraits extends Traits {
     if (has('runsWhenHurt')) this.countDamage(damage);
     if (has('healsWhenHit') && this.draws('is damage restore blood', 0.2))
       this.animal.heal(
-        11,
+        BloodCause.healingHit,
         Math.floor(Math.min(0.5 * this.animal.animalDamage, this.animal.missingBlood)),
         true,
       );
@@ -184,7 +187,19 @@ export class AbyssTraits extends Traits {
     this.isBelow30 = true;
     if (has('recovers')) {
       const { serverId, animalTabel } = this.animal;
-      this.animal.changeBlood(2, 2, 0.5, 100, 20, serverId, animalTabel.id, animalTabel.animalName, 0);
+      const { id, animalName } = animalTabel;
+      const { share, frames, interval } = RECOVERY;
+      this.animal.changeBlood(
+        BloodCause.recovery,
+        BloodMode.share,
+        share,
+        frames,
+        interval,
+        serverId,
+        id,
+        animalName,
+        NO_SKILL,
+      );
     }
     if (has('freezesItself')) {
       this.iceUntil = this.age + 3 * SECOND;

@@ -1,7 +1,8 @@
 import { BattleType } from '../../core/enums/game.ts';
 import { WHITE } from '../../engine/look/color.ts';
 import type { SkillSelectTabel } from '../cards/skill-select-tabel.ts';
-import { type BloodChange, DataHandle } from '../core/data-handle.ts';
+import { BloodCause, type BloodChange, BloodMode } from '../core/blood-change.ts';
+import { DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { AbyssTraits } from './abyss-traits.ts';
@@ -209,7 +210,7 @@ export class Animal extends AnimalBody {
   }
 
   /**
-   * Changes the enemy's blood; a negative `change` is damage. `type`: the cause, as in `BloodChange`. `skillId`,
+   * Changes the enemy's blood; a negative `change` is damage. `type`: one of `BloodCause`. `skillId`,
    * `skillName` and `bulletId` name the skill and bullet that did it, `belongBulletId` the skill whose statistics
    * count it.
    */
@@ -266,7 +267,7 @@ export class Animal extends AnimalBody {
   killAnimal(): void {
     if (!this.isLive) return;
     this.flash();
-    this.report({ type: 15, damage: -this.leftBlood, totalCollisionCount: 1 });
+    this.report({ type: BloodCause.instantKill, damage: -this.leftBlood, totalCollisionCount: 1 });
     this.leftBlood = 0;
     this.die(0, false);
   }
@@ -311,7 +312,7 @@ export class Animal extends AnimalBody {
     return this.traits.isResistDebuff();
   }
 
-  /** `kind` 1: frozen, 2: stunned, 3: paralysed, 4 and 5: burning. */
+  /** `kind` is one of `State`. */
   addState(kind: number, frames: number, skillId: number): void {
     this.states.addState(kind, frames, skillId);
   }
@@ -321,7 +322,7 @@ export class Animal extends AnimalBody {
     this.states.addSpeedScale(scale, frames, skillId);
   }
 
-  /** Changes the enemy's blood every `interval` frames. `mode` 1: `value` is blood, 2: a share of its full blood. */
+  /** Changes the enemy's blood every `interval` frames. `type` is one of `BloodCause`, `mode` one of `BloodMode`. */
   changeBlood(
     type: number,
     mode: number,
@@ -335,7 +336,7 @@ export class Animal extends AnimalBody {
   ): void {
     this.states.changeBlood({
       type,
-      bloodValue: Math.floor(mode === 1 ? value : this.totalBlood * value),
+      bloodValue: Math.floor(mode === BloodMode.blood ? value : this.totalBlood * value),
       leftFrames: Math.floor(frames),
       bloodFrequency: interval,
       serverId: bulletId,

@@ -1,4 +1,5 @@
 import { atan2, cos, sin } from '../core/angles.ts';
+import { NO_HIT } from '../core/blood-change.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import type { Animal } from './animal.ts';
 import type { EffectName } from './animal-figure.ts';
@@ -6,9 +7,15 @@ import type { EffectName } from './animal-figure.ts';
 /** The effect of each state, from state 1 on. */
 const EFFECTS: readonly EffectName[] = ['frost', 'vertigo', 'paralysis', 'combustiono'];
 
-const BURNS = 4;
-/** Skills use this state for a burn that takes a share of the enemy's blood. On the enemy it becomes the usual burn. */
-const BURNS_BY_SHARE = 5;
+/** States of an enemy, as skills name them in `stateType`. */
+export const State = {
+  frozen: 1,
+  stunned: 2,
+  paralysed: 3,
+  burning: 4,
+  /** Takes a share of the enemy's full blood. On the enemy it is the usual burning. */
+  burningByShare: 5,
+} as const;
 
 /** The state under which the statistics count slows. */
 const SLOW = 6;
@@ -32,7 +39,7 @@ interface SpeedScale extends Lasting {
 
 /** A change of blood over time: burning, bleeding or recovery. */
 export interface ChangeBloodStru {
-  /** The cause, as in `BloodChange`. */
+  /** One of `BloodCause`. */
   readonly type: number;
   /** Blood per change; negative for damage. */
   readonly bloodValue: number;
@@ -84,7 +91,7 @@ export class ControlStates {
   addState(kind: number, frames: number, skillId: number): void {
     const leftFrames = Math.floor(frames);
     if (leftFrames <= 0) return;
-    this.states.push({ kind: kind === BURNS_BY_SHARE ? BURNS : kind, leftFrames, skillId });
+    this.states.push({ kind: kind === State.burningByShare ? State.burning : kind, leftFrames, skillId });
   }
 
   addSpeedScale(scale: number, frames: number, skillId: number): void {
@@ -135,7 +142,8 @@ export class ControlStates {
       if (--change.leftFrames === 0) bloods.splice(i, 1);
       if (change.leftFrames % change.bloodFrequency !== 0) continue;
       const { type, bloodValue, serverId, id, name, belongBulletId } = change;
-      animal.attacked(type, bloodValue, 1, false, false, serverId, id, name, belongBulletId);
+      const { touched, isSeckill, isCritical } = NO_HIT;
+      animal.attacked(type, bloodValue, touched, isSeckill, isCritical, serverId, id, name, belongBulletId);
       // After a heal, the other changes wait for the next frame.
       if (!animal.isLive || bloodValue >= 0) return;
       animal.resetLight();

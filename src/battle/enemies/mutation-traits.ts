@@ -1,4 +1,5 @@
 import { WHITE } from '../../engine/look/color.ts';
+import { BloodCause } from '../core/blood-change.ts';
 import { fightRandom } from '../core/local-random.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
@@ -134,7 +135,7 @@ export class MutationTraits extends Traits {
     if (fightRandom.next() < 0.05) {
       this.wheelUntil = this.extend(this.wheelUntil, 3 * SECOND);
       animal.figure.rideWheel(true);
-      animal.heal(21, Math.min(0.15 * animal.totalBlood, animal.missingBlood));
+      animal.heal(BloodCause.fireWheel, Math.min(0.15 * animal.totalBlood, animal.missingBlood));
     }
   }
 

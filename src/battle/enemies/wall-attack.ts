@@ -2,6 +2,7 @@
 // until it dies; a bottle of free mode is lost there (`walk.ts`). Damage of each kind: `damage` in
 // `content/tables/battle/enemies`; what the wall's defence takes off: `src/battle/wall/wall-blood.ts`.
 
+import { BloodCause, NO_HIT } from '../core/blood-change.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
@@ -34,5 +35,15 @@ function strike(animal: Animal, serverId: number, damage: number): void {
   GameEvent.dispathEvent(EventString.AnimalAttackWall, serverId, damage);
   const back = Math.floor(shareOfAttack(MyTS.damageWhenAnimalAttack));
   if (animal.serverId === serverId)
-    animal.attacked(5, -back, 1, false, false, undefined, Skill.chariot, '城墙', Skill.chariot);
+    animal.attacked(
+      BloodCause.strikeBack,
+      -back,
+      NO_HIT.touched,
+      NO_HIT.isSeckill,
+      NO_HIT.isCritical,
+      undefined,
+      Skill.chariot,
+      '城墙',
+      Skill.chariot,
+    );
 }

@@ -3,6 +3,7 @@ import { Node } from '../../engine/node/node.ts';
 import { bindParts } from '../../ui/view/parts.ts';
 import type { Bullet } from '../bullets/bullet.ts';
 import { TargetRequest } from '../bullets/flights/motion.ts';
+import { BloodCause, BloodMode, NO_SKILL } from '../core/blood-change.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
@@ -22,7 +23,7 @@ const SORT_INTERVAL = 30;
  * all.
  */
 const HEAL_RADIUS = 50;
-const HEAL = { type: 3, frames: 3 * MyTS.normalFrame, every: 20 };
+const HEAL = { frames: 3 * MyTS.normalFrame, every: 20 };
 
 /** Runs the enemies and their projectiles, finds targets for the shooters, and lets `CollisionPass` decide the hits. */
 export class BattleManager {
@@ -114,12 +115,22 @@ export class BattleManager {
   // --- Heals
 
   private animalRangeRestoreBlood(amount: number, x: number, y: number): void {
-    const { type, frames, every } = HEAL;
+    const { frames, every } = HEAL;
     for (const animal of this.targets.getAllAnimal()) {
       if (Math.hypot(animal.x - x, animal.y - y) >= HEAL_RADIUS) continue;
       const { serverId, animalTabel } = animal;
       const { id, animalName } = animalTabel;
-      animal.changeBlood(type, 1, amount / (frames / every), frames, every, serverId, id, animalName, 0);
+      animal.changeBlood(
+        BloodCause.healer,
+        BloodMode.blood,
+        amount / (frames / every),
+        frames,
+        every,
+        serverId,
+        id,
+        animalName,
+        NO_SKILL,
+      );
     }
   }
 }

@@ -1,4 +1,5 @@
 import type { Bullet } from '../bullets/bullet.ts';
+import { BloodCause } from '../core/blood-change.ts';
 import { drawBetween, rollChance } from '../core/chance.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -10,9 +11,6 @@ import { drawDamage } from './damage.ts';
 import type { PetBulletManager } from './pet-bullet-manager.ts';
 import { release } from './release.ts';
 import { hanleAnimal, hanleAnimal2 } from './states.ts';
-
-/** `type` of damage by a bullet in the reports. */
-const BY_BULLET = 1;
 
 /**
  * Applies a bullet's hit to an enemy: damage, released skills, states and pushes. How large the damage is, is decided
@@ -32,7 +30,7 @@ export class Hits {
     this.sounds.play(bulletSound_Hit.soundStr, bulletSound_Hit.getSoundStru());
     const { value, isSeckill, isCritical } = drawDamage(bullet, animal, crowd);
     animal.attacked(
-      BY_BULLET,
+      BloodCause.bullet,
       -value,
       touched,
       isSeckill,

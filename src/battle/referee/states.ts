@@ -4,26 +4,17 @@
 
 import type { Bullet } from '../bullets/bullet.ts';
 import type { BulletTabel } from '../bullets/bullet-tabel.ts';
+import { BloodCause, BloodMode } from '../core/blood-change.ts';
 import { rollChance } from '../core/chance.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { Skill } from '../core/named-skills.ts';
 import type { Animal } from '../enemies/animal.ts';
 import type { AnimalTabel } from '../enemies/animal-tabel.ts';
+import { State } from '../enemies/control-states.ts';
 import { damageOf } from './damage.ts';
 
 /** Abyss rules that halve a state have this id plus the state's number. The damage of burning isn't halved. */
 const HALF_STATE_RULE = 200;
-
-const BURNING = 4;
-const BURNING_BY_SHARE = 5;
-
-/**
- * Arguments of `Animal.changeBlood`: the cause in the reports, then whether the value is blood or a share of the
- * enemy's full blood.
- */
-const BY_BULLET = 1;
-const BLOOD = 1;
-const SHARE = 2;
 
 /** Extra damage of tornadoes to burning enemies: twice a second for three seconds. */
 const TORNADO_BURN_FRAMES = 3 * MyTS.normalFrame;
@@ -58,7 +49,7 @@ function changeBlood(
 ): void {
   const { id, bulletName, belongBulletId } = bulletTabel;
   animal.changeBlood(
-    BY_BULLET,
+    BloodCause.bullet,
     mode,
     value,
     frames * longer(),
@@ -95,7 +86,7 @@ const burn = (type: number, mode: number, value: (bullet: Bullet, animal: Animal
   ...state(type),
   begin(bullet, animal) {
     const { bulletTabel } = bullet;
-    const frames = stateFrames(bulletTabel, BURNING) * longer();
+    const frames = stateFrames(bulletTabel, State.burning) * longer();
     animal.addState(type, frames, bulletTabel.belongBulletId);
     const burnt = value(bullet, animal) * bulletTabel.getCombustionoValue();
     changeBlood(bullet, animal, mode, -burnt, bulletTabel.stateFrames, bulletTabel.stateFrequency);
@@ -108,11 +99,11 @@ const burn = (type: number, mode: number, value: (bullet: Bullet, animal: Animal
  * Columns `resist…` of `content/tables/battle/enemies` say which enemies are immune.
  */
 const EFFECTS: readonly Effect[] = [
-  hold(1, 'frost', 'resistFrost'),
-  hold(2, 'vertigo', 'resistVertigo'),
-  hold(3, 'paralysis', 'resistParalysis'),
-  burn(BURNING, BLOOD, damageOf),
-  burn(BURNING_BY_SHARE, SHARE, () => 1),
+  hold(State.frozen, 'frost', 'resistFrost'),
+  hold(State.stunned, 'vertigo', 'resistVertigo'),
+  hold(State.paralysed, 'paralysis', 'resistParalysis'),
+  burn(State.burning, BloodMode.blood, damageOf),
+  burn(State.burningByShare, BloodMode.share, () => 1),
   {
     useTo: 'speed scale',
     resistance: 'resistModerate',
@@ -133,7 +124,14 @@ const EFFECTS: readonly Effect[] = [
     begin(bullet, animal) {
       const { bulletTabel } = bullet;
       const lost = damageOf(bullet, animal) * bulletTabel.getBloodValue();
-      changeBlood(bullet, animal, BLOOD, -lost, bulletTabel.bloodFrames, bulletTabel.bloodFrequency);
+      changeBlood(
+        bullet,
+        animal,
+        BloodMode.blood,
+        -lost,
+        bulletTabel.bloodFrames,
+        bulletTabel.bloodFrequency,
+      );
     },
   },
   {
@@ -145,7 +143,14 @@ const EFFECTS: readonly Effect[] = [
     begin(bullet, animal) {
       const { bulletTabel } = bullet;
       const { blood2Frames, blood2Frequency } = bulletTabel;
-      changeBlood(bullet, animal, SHARE, -bulletTabel.getBlood2Value(), blood2Frames, blood2Frequency);
+      changeBlood(
+        bullet,
+        animal,
+        BloodMode.share,
+        -bulletTabel.getBlood2Value(),
+        blood2Frames,
+        blood2Frequency,
+      );
     },
   },
 ];
@@ -160,11 +165,11 @@ export function hanleAnimal(bullet: Bullet, animal: Animal): void {
     if (rollChance(useTo, serverId, bulletTabel.id, chance(bulletTabel))) begin(bullet, animal);
   }
   const fanned = MyTS.extraDamageWhenTormadoHitCombustion / 1000;
-  if (fanned !== 0 && bulletTabel.belongBulletId === Skill.tornado && animal.isHasStateType(BURNING))
+  if (fanned !== 0 && bulletTabel.belongBulletId === Skill.tornado && animal.isHasStateType(State.burning))
     changeBlood(
       bullet,
       animal,
-      SHARE,
+      BloodMode.share,
       -fanned / (TORNADO_BURN_FRAMES / TORNADO_BURN_INTERVAL),
       TORNADO_BURN_FRAMES,
       TORNADO_BURN_INTERVAL,

@@ -16,7 +16,16 @@ const UNFINISHED = -1;
 
 export type Progress = (share: number) => void;
 
-/** Changes numeric properties of an object, either to given values or, with `isRelative`, by them. */
+interface Change {
+  duration: number;
+  values: Record<string, number>;
+  /** Changes the properties by the values instead of to them. */
+  isRelative: boolean;
+  easing: EasingFunction;
+  progress: Progress | undefined;
+}
+
+/** Changes numeric properties of an object. */
 export class PropertyChange implements Step {
   private readonly names: string[];
   private readonly from: number[] = [];
@@ -25,37 +34,35 @@ export class PropertyChange implements Step {
 
   constructor(
     private readonly target: Record<string, number>,
-    private readonly duration: number,
-    private readonly values: Record<string, number>,
-    private readonly isRelative: boolean,
-    private readonly easing: EasingFunction,
-    private readonly progress: Progress | undefined,
+    private readonly change: Change,
   ) {
-    this.names = Object.keys(values);
+    this.names = Object.keys(change.values);
   }
 
   begin(): void {
+    const { values, isRelative } = this.change;
     this.passed = 0;
     for (let i = 0; i < this.names.length; i++) {
       const name = this.names[i]!;
       this.from[i] = this.target[name]!;
-      this.way[i] = this.isRelative ? this.values[name]! : this.values[name]! - this.from[i]!;
+      this.way[i] = isRelative ? values[name]! : values[name]! - this.from[i]!;
     }
   }
 
   run(seconds: number): number {
+    const { duration, values, isRelative, easing, progress } = this.change;
     this.passed += seconds;
-    const isDone = this.passed + ROUNDING >= this.duration;
-    const share = isDone ? 1 : this.passed / this.duration;
-    const done = isDone ? 1 : this.easing(share);
+    const isDone = this.passed + ROUNDING >= duration;
+    const share = isDone ? 1 : this.passed / duration;
+    const done = isDone ? 1 : easing(share);
     for (let i = 0; i < this.names.length; i++) {
       const name = this.names[i]!;
       // Ends at exactly the given value, without rounding errors.
-      const isGoal = isDone && !this.isRelative;
-      this.target[name] = isGoal ? this.values[name]! : this.from[i]! + this.way[i]! * done;
+      const isGoal = isDone && !isRelative;
+      this.target[name] = isGoal ? values[name]! : this.from[i]! + this.way[i]! * done;
     }
-    this.progress?.(share);
-    return isDone ? Math.max(0, this.passed - this.duration) : UNFINISHED;
+    progress?.(share);
+    return isDone ? Math.max(0, this.passed - duration) : UNFINISHED;
   }
 }
 

@@ -115,7 +115,13 @@ export class Tween<T extends object> {
     const curve = typeof easing === 'string' ? easings[easing] : easing;
     const numbers = this.target as Record<string, number>;
     return this.add(
-      new PropertyChange(numbers, seconds, values as Record<string, number>, isRelative, curve, progress),
+      new PropertyChange(numbers, {
+        duration: seconds,
+        values: values as Record<string, number>,
+        isRelative,
+        easing: curve,
+        progress,
+      }),
     );
   }
 

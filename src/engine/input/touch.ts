@@ -12,6 +12,11 @@ export type CapturedTouchEvent = `capture-${TouchEvent}`;
 
 /** One finger or pressed mouse button, from its start to its end. Positions are in stage coordinates. */
 export class Touch {
+  x: number;
+  y: number;
+  /** In CSS pixels of the window, y pointing down. */
+  screenX: number;
+  screenY: number;
   startX: number;
   startY: number;
   /** Movement since the last event. */
@@ -26,15 +31,15 @@ export class Touch {
 
   constructor(
     readonly id: number,
-    public x: number,
-    public y: number,
-    /** In CSS pixels of the window, y pointing down. */
-    public screenX: number,
-    public screenY: number,
+    place: Pick<Touch, 'x' | 'y' | 'screenX' | 'screenY'>,
     target: Node | null,
   ) {
-    this.startX = x;
-    this.startY = y;
+    this.x = place.x;
+    this.y = place.y;
+    this.screenX = place.screenX;
+    this.screenY = place.screenY;
+    this.startX = place.x;
+    this.startY = place.y;
     this.receivers = ancestorsOf(target);
   }
 

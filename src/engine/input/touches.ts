@@ -29,7 +29,7 @@ class Touches {
   start(id: number, x: number, y: number, screenX = x, screenY = y): void {
     // Ends an earlier touch whose end was missed.
     this.cancel(id);
-    const touch = new Touch(id, x, y, screenX, screenY, topmostAt(stage, x, y, takesTouches));
+    const touch = new Touch(id, { x, y, screenX, screenY }, topmostAt(stage, x, y, takesTouches));
     this.down.set(id, touch);
     this.send('touch-start', touch);
   }

@@ -52,12 +52,9 @@ const HEAP = [
 
 const plate = (
   name: string,
-  width: number,
-  height: number,
-  x: number,
-  y: number,
+  box: ReturnType<typeof spot> & { width: number; height: number },
   children: ViewNode[] = [],
-) => panel(name, picture('plate-gold'), { width, height, ...spot(x, y), with: [trims('plate')] }, children);
+) => panel(name, picture('plate-gold'), { ...box, with: [trims('plate')] }, children);
 
 const notice = { look: 'heading', color: 0xb8321f, fontSize: 23 } as const;
 
@@ -77,14 +74,14 @@ export const capsuleMachine = views('card-game', {
         [...HEAP].reverse().map(([x, y, size], i) => capsule(`capsule${HEAP.length - 1 - i}`, x, y, size)),
       ),
       sprite('shine', picture('shine'), spot(375, 493)),
-      plate('cap', 236, 42, 375, 284),
+      plate('cap', { ...spot(375, 284), width: 236, height: 42 }),
       moving('animal', 'breathe', spot(375, 296), [
         sprite('head', ANIMALS[0]!, { y: 66, with: [pictureStates(...ANIMALS)] }),
       ]),
       sprite('shell', picture('body'), { ...spot(375, 909), with: [bodies] }),
       sprite('sheen', picture('sheen'), spot(375, 909)),
-      plate('foot', 596, 44, 375, 1106),
-      plate('ring', 578, 54, 375, 705, [
+      plate('foot', { ...spot(375, 1106), width: 596, height: 44 }),
+      plate('ring', { ...spot(375, 705), width: 578, height: 54 }, [
         label('left', '', { look: 'heading', fontSize: 27, width: 520, height: 38, y: 1 }),
       ]),
       sprite('arrow1', picture('arrow'), { ...spot(386, 758) }),
