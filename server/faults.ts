@@ -8,6 +8,8 @@ export type Fault = number | 'silence' | 'cut' | 'cut after' | 'cut behind';
 export class Faults {
   /** The game server neither reads nor sends, as if the network were down. */
   silent = false;
+  /** Seconds by which the game server's messages arrive late. */
+  delay = 0;
   /** The game server's next frame is cut in half, and the link breaks. */
   cutNextFrame = false;
   /** Names of all requests so far, in order. */

@@ -81,7 +81,8 @@ export class Link implements Line {
     if (this.faults.silent || this.isBroken) return;
     const frame = writeReply({ id: idOf(name), sid: SOME_SID, time, ret, sign, body });
     if (!this.faults.cutNextFrame) {
-      this.socket.send(frame);
+      if (this.faults.delay) setTimeout(() => this.socket.send(frame), 1000 * this.faults.delay);
+      else this.socket.send(frame);
       return;
     }
     this.faults.cutNextFrame = false;

@@ -71,6 +71,10 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
         await route.continue();
       });
   },
+  /** A slow network: the game server's messages arrive that many seconds late. */
+  async late(seconds) {
+    servers.faults.delay = Number(seconds);
+  },
   /** Types into the selected text field. */
   type: (text) => page.keyboard.insertText(text),
   /** Opens a screen by its name, with a JSON list of arguments. */
