@@ -98,3 +98,27 @@ test('a reply that arrives after leaving the card game is ignored', async () => 
   buy();
   await game.until(() => done.mock.calls.length);
 });
+
+test.each(['BIZCampFire', 'BIZAuction', 'BIZAbysm', 'BIZTeamArenaMain', 'BIZMapBattleSelect'])(
+  '%s opens again after replies without their fields',
+  async (screen) => {
+    const game = await CardGame.start({ past: 'grown' });
+    const { send } = game;
+    const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const empty = vi
+      .spyOn(game, 'send')
+      .mockImplementation((name, body) => send.call(game, name, name.includes('.') ? encode({}) : body));
+    const open = async (name: string) => {
+      APP.BIZ.Active(name);
+      await pass(1);
+    };
+    await open(screen);
+    await open('BIZCardGame');
+    expect(errors.mock.calls.length).toBeGreaterThan(0);
+    empty.mockRestore();
+    errors.mockClear();
+    await open(screen);
+    expect(errors.mock.calls).toEqual([]);
+    errors.mockRestore();
+  },
+);

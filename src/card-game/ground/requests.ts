@@ -12,13 +12,14 @@ import { ask as askAnybody, hear as hearForEver } from '../../net/messages.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import {
   type BodyOf,
-  decode,
   encode,
   type NamedMessage,
   type NamedRequest,
   replyId,
   wireIds,
 } from '../wire/messages.ts';
+import { replyName } from '../wire/msg-ids.ts';
+import { readReply } from '../wire/read-reply.ts';
 import { makeStayCheck } from './stay-check.ts';
 
 export { report } from '../../net/messages.ts';
@@ -59,12 +60,15 @@ type Named<Name, Way extends 'C2S' | 'S2C'> = Name extends `${infer Package}.${i
   ? `${Package}.${Way}_${T}`
   : never;
 
+const readerOf = (name: string) => ((bytes: Uint8Array) => readReply(name, bytes)) as never;
+
 /** The cast is safe: frames carry any number as an id, and `MessageId` only lists those of the live game. */
 const idOf = (name: string) => wireIds.get(name) as MessageId;
 
 /** A message from the server, for `hear`. */
 export function S2C<Name extends Topic<'S2C'>>(name: Name): Heard<BodyOf<Named<Name, 'S2C'>>> {
-  return { id: idOf(name.replace('.', '.S2C_')), decode: decode as never };
+  const whole = name.replace('.', '.S2C_');
+  return { id: idOf(whole), decode: readerOf(whole) };
 }
 
 /** A request to the server, for `ask` and `askWithRetry`. */
@@ -77,6 +81,6 @@ export function C2S<Name extends Topic<'C2S'>>(
     id: idOf(whole),
     encode: encode as never,
     // Requests for `report` have no reply.
-    reply: (reply ? { id: reply, decode } : undefined) as never,
+    reply: (reply ? { id: reply, decode: readerOf(replyName(whole)) } : undefined) as never,
   };
 }
