@@ -10,6 +10,7 @@ import './tables.ts';
 // Stored data is changed in place. `tellNamed` and `tellRecords` declare how changes are sent to clients, before the
 // reply. The fields of requests are declared in `src/card-game/wire/requests`, and any other request is refused before
 // its answer runs. The fields of replies are in `Bodies` (`src/card-game/wire/messages.ts`).
+import type { BattleReport } from '../../src/card-game/rules/report.ts';
 import {
   type BodyOf,
   type NamedMessage,
@@ -52,8 +53,24 @@ interface Answered {
 }
 type Besides = [name: Push, body: object][];
 
-/** The player's last replies, the newest at the end. */
+/** The player's last replies, the newest at the end. Only the latest fight has its rounds. */
 const lastReplies = part<Answered[]>('told in the card game', () => []);
+
+type Reported = { report?: Partial<BattleReport> };
+const bodiesOf = ({ reply, besides = [] }: Answered): Reported[] => [
+  reply,
+  ...besides.map(([, body]) => body),
+];
+const hasRounds = (one: Answered) => bodiesOf(one).some(({ report }) => report?.rounds?.length);
+
+/** The same fight without its course, which is long. A client that gets it shows the result at once. */
+function withoutRounds(one: Answered): Answered {
+  if (!hasRounds(one)) return one;
+  const shorten = (body: Reported) =>
+    body.report ? { ...body, report: { ...body.report, rounds: [] } } : body;
+  const { reply, besides = [] } = one;
+  return { ...one, reply: shorten(reply), besides: besides.map(([push, body]) => [push, shorten(body)]) };
+}
 
 /** Messages pushed while a request is being answered, by player. */
 const openPushes = new Map<Player, Besides>();
@@ -81,7 +98,11 @@ export function answerNamed<Name extends NamedRequest>(name: Name, work: Work<Na
       openPushes.delete(player);
     }
     for (const note of notes.get(name) ?? []) note(player, body as object, reply);
-    if (serial) last.push({ name, serial, reply, besides });
+    if (serial) {
+      const answered = { name, serial, reply, besides };
+      if (hasRounds(answered)) last.splice(0, last.length, ...last.map(withoutRounds));
+      last.push(answered);
+    }
     if (last.length > REMEMBERED) last.shift();
     return reply;
   };

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { gain } from '../../server/card-game/goods.ts';
+import { handleRequest } from '../../server/game/answers.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { encode } from '../../src/card-game/wire/messages.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -90,4 +92,16 @@ test('rewards that arrive during a fight show after it', async () => {
   await endFight(game);
   await game.until(() => isOpen('UIGetItemNew'));
   expect(APP.BIZ.Focus?.Name).toBe('BIZDungeon');
+});
+
+test('after a lost reply, a fight that was followed by another one shows its result at once', async () => {
+  game.losesReplies = true;
+  await fightStage();
+  const next = encode({ type: 1, sid: 102, serial: 1 });
+  handleRequest(game.player, 'mainchapter.C2S_ChallengeStage' as never, next);
+  game.losesReplies = false;
+  game.loseLink();
+  game.connect();
+  await game.until(() => isOpen(RESULT));
+  expect([isOpen('UIReplay'), APP.BIZ.Focus?.Name]).toEqual([false, 'BIZDungeon']);
 });

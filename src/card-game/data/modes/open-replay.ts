@@ -31,8 +31,9 @@ interface Fight {
  *     );
  */
 export function openReplay(fight: Fight): void {
-  const { isStaying } = fight;
-  if (isStaying) showGain(() => (isStaying() ? play(fight) : conclude(fight)));
+  const { isStaying, report } = fight;
+  // A repeated reply may have lost the rounds
+  if (isStaying) showGain(() => (isStaying() && report.rounds?.length ? play(fight) : conclude(fight)));
   else play(fight);
 }
 
