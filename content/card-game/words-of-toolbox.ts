@@ -17,6 +17,7 @@ export const wordsOfToolbox: Record<string, string> = {
   unclaimed_rewards: '忘了领的奖励，都替你收着：%s',
   no_diamond_goto_recharge: '钻石不够了。去找点？',
   ticket_not_enough: '礼包券不够了。去换几张？',
+  reply_is_lost: '断线太久，刚才那一步未必算数',
   story_by_hand: '自动',
   story_auto: '自动 ×%s',
   power_has_grown: '全队战力 +%s',

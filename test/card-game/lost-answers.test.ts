@@ -9,6 +9,7 @@ import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { ShopItemConfig } from '../../src/card-game/tables/shops.ts';
 import { encode } from '../../src/card-game/wire/messages.ts';
 import { pass } from '../../src/engine/testing.ts';
+import { textOf } from '../game/on-screen.ts';
 import { CardGame, openCards } from './CardGame.ts';
 
 /** The first two cost 50 diamonds each. */
@@ -72,7 +73,11 @@ test('a purchase with a lost reply is not repeated after a long absence', async 
   for (let serial = 1; serial < 10; serial++)
     handleRequest(game.player, 'cs.C2S_ClientSetData' as never, encode({ data: '', serial }));
   await pass(600);
+  const refresh = vi.spyOn(APP.BIZ.Focus!, 'Refresh');
   game.connect();
+  await game.until(() => APP.GUI.Search('UITips'));
+  expect(textOf('UITips/Content/BG/MSGContent')).toContain('未必算数');
+  expect(refresh).toHaveBeenCalled();
   await pass(60);
   expect(count(game.player, item.diamond)).toBe(950);
   // The shop still works afterwards

@@ -1,10 +1,13 @@
 import type { Plain, Request, Sendable } from '../../codec/index.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { clock } from '../../engine/clock/clock.ts';
+import { toast } from '../../net/feedback.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
 import { HANDLED } from '../../net/socket/pending-requests.ts';
+import { APP } from './app.ts';
 import { makeStayCheck } from './stay-check.ts';
+import { word } from './words.ts';
 
 /** Number of the latest request. It starts at the time, so that it exceeds the numbers of earlier visits. */
 let serial = Date.now();
@@ -21,7 +24,7 @@ const pending = new Set<number>();
 /**
  * For requests that change something: after a lost reply it sends the same request again over the next link, and the
  * server repeats its first reply, so nothing is paid or given twice. The delays are `WAITS.repeat` in
- * `src/net/socket/link-state.ts`. While it waits, a second request of the same type is ignored; the live game's
+ * `src/net/socket/link-state.ts`. When it gives up, a toast tells the player. While it waits, a second request of the same type is ignored; the live game's
  * `askOnce` (`src/net/messages.ts`) does only that. `atEnd` also gets the return code of a refusal; if it returns
  * `HANDLED`, the player sees no message about it.
  */
@@ -47,13 +50,22 @@ export function askWithRetry<T, Reply>(
       atEnd?.(true);
     }
   };
+  // The server may have carried it out, so the screen must show what is true now
+  const giveUp = () => {
+    pending.delete(id);
+    if (!isStaying()) return;
+    atEnd?.(false);
+    APP.BIZ.Focus?.Refresh();
+    toast(word('reply_is_lost'));
+  };
   const fail = (refusal?: number) => {
-    const wait = refusal === undefined ? waits.shift() : undefined;
-    if (wait === undefined) {
+    if (refusal !== undefined) {
       pending.delete(id);
       return isStaying() ? atEnd?.(false, refusal) : HANDLED;
     }
-    socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
+    const wait = waits.shift();
+    if (wait === undefined) giveUp();
+    else socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
     return HANDLED;
   };
   const send = () => {
@@ -61,8 +73,7 @@ export function askWithRetry<T, Reply>(
       socket.send(id, body, reply.id, take, false, fail);
       return;
     }
-    pending.delete(id);
-    if (isStaying()) atEnd?.(false);
+    giveUp();
   };
   send();
 }
