@@ -57,3 +57,15 @@ test.each([
   if (text) expect(told.mock.calls[0]![0]).toBe(text);
   expect([users.of(game.player).name, field().text]).toEqual([before, name]);
 });
+
+test('the dialog closes after the reply to a name was lost for good', async () => {
+  const name = field().text;
+  game.losesReplies = true;
+  await confirm();
+  game.losesReplies = false;
+  game.loseLink();
+  await pass(600);
+  game.connect();
+  await game.until(() => !APP.GUI.Search('UISetName'), 600);
+  expect([users.of(game.player).name, APP.DATA.Role.name]).toEqual([name, name]);
+});

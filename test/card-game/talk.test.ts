@@ -29,6 +29,24 @@ test('a sent message appears once at the end of the chat, unchanged', async () =
   expect(input.text).toBe('');
 });
 
+test('a message whose reply was lost is posted once, and leaves the input field', async () => {
+  APP.BIZ.Active('BIZChatArea');
+  await game.until(() => APP.GUI.Search('UICardChat'));
+  await pass(POPPED);
+  const input = find('UICardChat/content/shelf/input').getComponent(EditBox)!;
+  input.text = '早';
+  game.losesReplies = true;
+  await press('UICardChat/content/shelf/btnSend');
+  game.losesReplies = false;
+  game.loseLink();
+  game.connect();
+  await game.until(() => input.text === '');
+  APP.DATA.ChatContent.Init();
+  await pass(1);
+  const own = APP.DATA.ChatContent.GetAllTypeChat().filter(({ roleId }) => roleId === APP.DATA.Role.id);
+  expect(own).toHaveLength(1);
+});
+
 test('answering another player opens a private chat', async () => {
   const said = APP.DATA.ChatContent.GetAllTypeChat().find(
     ({ roleId }) => roleId && roleId !== APP.DATA.Role.id,

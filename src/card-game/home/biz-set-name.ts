@@ -32,11 +32,20 @@ class BIZSetName extends withView({
   pop: 'content',
   ui: { inputName: EditBox, btnRandom: Button, btnOK: Button },
 }) {
+  /** The name that the server gives to new players. */
+  private unnamed = '';
+
   override OnOpen(): void {
     const { ui } = this;
+    this.unnamed = APP.DATA.Role.name;
     onClick(ui.btnRandom, () => this.throwDice());
     onClick(ui.btnOK, () => void this.choose(ui.inputName.text.replace(/\s/g, '')));
     this.throwDice();
+  }
+
+  /** Closes once the player has a name: the reply to his choice may have been lost for good. */
+  override OnRefresh(): void {
+    if (APP.DATA.Role.name !== this.unnamed) this.Leave();
   }
 
   private throwDice(): void {

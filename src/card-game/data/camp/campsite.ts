@@ -3,7 +3,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { highestPosition } from '../../rules/camp.ts';
 import { CampsiteThronesConfig } from '../../tables/camp.ts';
 import type { CampsiteThrones } from '../../tables/enums/modes.ts';
@@ -88,7 +88,7 @@ export class Campsite {
 
   /** The server sends the new name with the camp's record. */
   SetNewName(newname: string, done?: () => void): void {
-    ask(C2S('camp.CampChangeName'), { newname }, () => {
+    askWithRetry(C2S('camp.CampChangeName'), { newname }, () => {
       done?.();
       EventManager.TriggerListener(OnBaseSetNewName);
     });

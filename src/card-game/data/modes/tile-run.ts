@@ -1,5 +1,5 @@
 import { watchScreen } from '../../../ui/toolbox/staying.ts';
-import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S } from '../../ground/requests.ts';
 import type { TileMapState } from '../../rules/tile-replies.ts';
 import { DONE, isSmallBox, pathsFrom, type TileRow } from '../../rules/tiles.ts';
 import { TileMainType as Tile } from '../../tables/enums/modes.ts';
@@ -181,7 +181,7 @@ export abstract class TileRun {
   }
 
   protected reset(map: number, done?: Done): void {
-    ask(C2S(this.request('Reset')), this.placeOn(map), () => {
+    askWithRetry(C2S(this.request('Reset')), this.placeOn(map), () => {
       this.unique_state = {};
       this.selectMapID = 0;
       this.cur_unique_id = 0;

@@ -4,7 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import type { ChatMessage, WorldEvent } from '../../wire/talk.ts';
@@ -129,7 +129,7 @@ export class ChatContent {
   SendMessage(channel: Channel, content: string, done?: () => void): void {
     if (!content.trim() || !this.FunctionOpenCheck(channel) || !this.CanSendMsg(channel, true)) return;
     const position = APP.DATA.Campsite.GetSelfCampsite() ? 1 : 0;
-    ask(C2S('cs.ChatRequest'), { channel, content, position }, () => {
+    askWithRetry(C2S('cs.ChatRequest'), { channel, content, position }, () => {
       const pause = SystemConfig.Get('TalkEverySeconds')?.[DOORS[channel]!.pause] ?? 0;
       this.silentUntil.set(channel, APP.TIME.Now() + pause);
       done?.();
