@@ -268,20 +268,50 @@ test('players who fought the boss get their result once, when it leaves', async 
   expect(dialog()).toBe('');
 });
 
-test.each(['BIZCampFire', 'BIZAbysm', 'BIZBaseAnswer'] as const)(
-  'a player who is expelled while at %s sees the list of camps',
-  async (name) => {
+/** Makes a friend the camp's leader, who expels the player. */
+function expel(): void {
+  const friend = befriend();
+  game.world.act(() => {
+    const camp = campOf(game.player)!;
+    for (const member of camp.members) member.pos = positionBit(member.id === friend.id ? Leader : Normal);
+  });
+  handleRequest(friend, 'camp.C2S_KickOutMember' as never, encode({ uid: game.player.id }));
+}
+
+test.each([
+  ['at the campfire', 'BIZCampFire', expel],
+  ['in the abyss', 'BIZAbysm', expel],
+  [
+    'offline',
+    'BIZCampFire',
+    () => {
+      game.loseLink();
+      expel();
+      game.connect();
+    },
+  ],
+  [
+    'at another screen',
+    'BIZCampFire',
+    async () => {
+      APP.BIZ.Active('BIZCardList');
+      await pass(POPPED);
+      expel();
+      await APP.BIZ.FallBack();
+    },
+  ],
+])(
+  'a player who was expelled while %s is led to the list of camps',
+  async (_, name, leave: () => unknown) => {
     await settle();
-    const friend = befriend();
     APP.BIZ.Active(name);
     await pass(1);
-    game.world.act(() => {
-      const camp = campOf(game.player)!;
-      for (const member of camp.members) member.pos = positionBit(member.id === friend.id ? Leader : Normal);
-    });
-    handleRequest(friend, 'camp.C2S_KickOutMember' as never, encode({ uid: game.player.id }));
+    await leave();
     await shows('UICamp_Join');
-    await pass(POPPED);
+    await pass(1);
+    expect(find('UICamp_Join/content/scroller/view/content').children.some(({ active }) => active)).toBe(
+      true,
+    );
     expect(textOf('UIDialog/Content/txtContent')).toBe(word('forced_camp'));
     await press('UIDialog/Content/btnClose');
     await press('UICamp_Join/content/shelf/btnBack');

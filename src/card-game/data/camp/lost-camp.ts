@@ -1,6 +1,7 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { showDialog } from '../../../net/feedback.ts';
+import { GameSocket } from '../../../net/socket/game-socket.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { word } from '../../ground/words.ts';
@@ -29,8 +30,13 @@ export class LostCamp {
     for (const event of EVENTS) EventManager.RemoveListener(event, this.leave);
   }
 
-  private readonly leave = (): void => {
-    if (APP.DATA.Campsite.GetSelfCampsite() || !OF_MEMBERS.includes(APP.BIZ.Focus?.Name ?? '')) return;
+  /** While a lost link is being restored, the list of camps couldn't load. */
+  private readonly leave = (): void => GameSocket.Ins.whenLive(this.leaveNow);
+
+  private readonly leaveNow = (): void => {
+    // Another player may have signed in meanwhile
+    if (APP.DATA.LostCamp !== this || APP.DATA.Campsite.GetSelfCampsite()) return;
+    if (!OF_MEMBERS.includes(APP.BIZ.Focus?.Name ?? '')) return;
     APP.BIZ.SetHistory();
     APP.BIZ.Active('BIZCampJoin');
     showDialog(word('forced_camp'));
