@@ -5,10 +5,13 @@ import { PLACES } from './belongings.ts';
 import { cast } from './cast.ts';
 import { profiles } from './player.ts';
 
-/** Cards that rankings show for computer players. */
+/** Distance in the list of cards between the first cards of two players. It must not share a divisor with its length. */
+const STEP = 7;
+
+/** Cards that rankings show for computer players. Each has another first card. */
 export function cardsOfMadeUp({ id }: Player): number[] {
   const all = cast();
-  return Array.from({ length: PLACES.length }, (_, i) => all[(rankOf(id) * 5 + i * 3) % all.length]!.ID);
+  return Array.from({ length: PLACES.length }, (_, i) => all[(rankOf(id) * STEP + i * 3) % all.length]!.ID);
 }
 
 /**
