@@ -20,11 +20,14 @@ import { CharacterConfig } from '../tables/cards.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ExpConfig, LvFuncShowConfig } from '../tables/stages.ts';
+import { shortCount } from '../toolbox/plain-texts.ts';
 import { Crew, faceOf, type Goods, GoodsRow, itemPath, put } from '../toolbox/widgets/index.ts';
 
 /** Function id of the shop, the same in both games. */
 const SHOP = 1004;
-/** Seconds before the replay button works, so that leftover taps from the fight don't press it. */
+/** Seconds in which the result ignores taps: a second tap on the skip button would close it unseen. */
+const COVERED = 0.5;
+/** Seconds before the replay button works. */
 const REPLAY_BUTTON_DELAY = 2;
 
 const GOODS_IN_ROW = 5;
@@ -134,8 +137,11 @@ export class BattleResult extends withView({
     btnDetail: Button,
     btnReplay: Button,
     btnBack: Button,
+    cover: Node,
   },
 }) {
+  /** Seconds in which taps have no effect. */
+  protected readonly coveredFor: number = COVERED;
   /** Handles the back button. Without it, the result closes. */
   onBack: (() => void) | null = null;
   /** Replays the fight. Without it, there is no replay button. */
@@ -151,6 +157,9 @@ export class BattleResult extends withView({
     onClick(ui.btnBack, () => this.goBack());
     onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics', ...(this.data.rounds ?? [])));
     onClick(ui.btnReplay, () => this.onPlayback?.());
+    ui.scheduleOnce(() => {
+      ui.cover.active = false;
+    }, this.coveredFor);
     ui.btnReplay.interactable = false;
     ui.scheduleOnce(() => {
       ui.btnReplay.interactable = true;
@@ -179,7 +188,7 @@ export class BattleResult extends withView({
     const words = lines[this.lineIndex % lines.length]!;
     ui.title.text = title;
     ui.ribbon.ShowImage(isLost ? 1 : 0);
-    const damage = typeof data.outcome === 'number' ? `一共打了${data.outcome}点伤害` : undefined;
+    const damage = typeof data.outcome === 'number' ? `一共打了${shortCount(data.outcome)}点伤害` : undefined;
     const said = data.speaker ? `${data.speaker}：${words}` : words;
     const text = data.words ?? damage ?? (isLost ? data.lesson : undefined) ?? said;
     ui.zzz.active = isLost;

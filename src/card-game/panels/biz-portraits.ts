@@ -21,15 +21,25 @@ class BIZSwitchShowGirl extends Portrait {
 }
 
 class BIZDrawing extends SingleCard {
-  override OnOpen(_kind: number, card: number, closed?: () => void): void {
-    this.showCard(card, closed);
+  override OnActive(kind: number, card: number, closed?: () => void): Promise<void> {
+    this.goOn = closed ?? null;
+    return super.OnActive(kind, card);
+  }
+
+  override OnOpen(_kind: number, card: number, _closed?: () => void): void {
+    this.showCard(card);
   }
 }
 
 /** Introduces a card that the player meets for the first time. */
 class BIZCardFirstShow extends SingleCard {
-  override OnOpen(story: { BeforePara: number }, then?: () => void): void {
-    this.showCard(story.BeforePara, then);
+  override OnActive(story: { BeforePara: number }, then?: () => void): Promise<void> {
+    this.goOn = then ?? null;
+    return super.OnActive(story);
+  }
+
+  override OnOpen(story: { BeforePara: number }, _then?: () => void): void {
+    this.showCard(story.BeforePara);
   }
 }
 

@@ -58,6 +58,7 @@ export class BIZStory extends withView({
   private scene: SceneConfig | null = null;
   private line = 0;
   private whenOver: WhenOver | null = null;
+  private endUsualSpeed: (() => void) | null = null;
 
   SetPlayOver(then: WhenOver): void {
     this.whenOver = then;
@@ -71,6 +72,8 @@ export class BIZStory extends withView({
 
   override OnOpen(): void {
     const { ui } = this;
+    // The fight around it may run faster
+    this.endUsualSpeed = APP.TimeScaleManager.KeepUsualSpeed();
     onClick(ui.tap, () => this.next());
     onClick(ui.btnSkip, () => this.end());
     onClick(ui.btnAuto, () => {
@@ -83,6 +86,7 @@ export class BIZStory extends withView({
   /** Calls `whenOver` in any case, as other code waits for it. */
   override OnPassive(): void {
     super.OnPassive();
+    this.endUsualSpeed?.();
     this.end(false);
   }
 

@@ -65,13 +65,16 @@ export class Portrait extends withView({
   }
 }
 
-/** Shows one card, and calls `then` when it is closed. */
+/** Shows one card, and calls `goOn` when it is closed, also if it couldn't be loaded. */
 export class SingleCard extends Portrait {
-  private goOn: (() => void) | null = null;
+  protected goOn: (() => void) | null = null;
 
-  protected showCard(card: number, then?: () => void): void {
-    this.goOn = then ?? null;
+  protected showCard(card: number): void {
     this.show([card], card, () => ({ text: '早', go: () => this.Leave() }));
+  }
+
+  override GiveUp(): void {
+    this.Leave();
   }
 
   override Leave(): void {

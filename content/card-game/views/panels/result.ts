@@ -1,4 +1,5 @@
 import { figureView } from '../../../figures/kit/figure.ts';
+import { COVER, component } from '../../../views/kit/index.ts';
 import {
   button,
   crew,
@@ -98,6 +99,9 @@ const spoils = paper('spoils', { width: 692, height: 360, hold: { bottom: 184, c
   ]),
 ]);
 
+/** Catches leftover taps from the fight until the result has been seen. */
+const cover = node('cover', { ...COVER, with: [component('TouchBlocker')] });
+
 const ways = layout('ways', { width: 692, height: 130, spacingX: 14, hold: { bottom: 32, centerX: 0 } }, [
   button('btnDetail', '统计', { width: 166, height: 100 }),
   button('btnReplay', '重播', { width: 166, height: 100, tone: 'teal' }),
@@ -106,7 +110,7 @@ const ways = layout('ways', { width: 692, height: 130, spacingX: 14, hold: { bot
 
 export const result = views('card-game', {
   'panels/UICardResult': morningScreen(
-    [figureView('card-game:figure/confetti', 'confetti', 'idle'), banner, team, spoils, ways],
+    [figureView('card-game:figure/confetti', 'confetti', 'idle'), banner, team, spoils, ways, cover],
     { sun: [0, 340] },
   ),
 });

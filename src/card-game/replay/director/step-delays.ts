@@ -9,10 +9,7 @@ export const ExcutionTimeSpacingTime = {
   Buff_AttackAfterShowTime: 0.1,
   DeathCheck_AttackAfterShowTime: 0.1,
   Buff_RoundAfterShowTime: 0.1,
-  /** Until a flipped coin has landed. */
-  Coin: 0.55,
-  /** Until a fallen fighter is revived, until it stands, and how long the revival's light lasts. */
-  Revive: 0.6,
-  Revived: 0.3,
-  Rebirth: 0.9,
+  /** Until a fallen fighter is revived, and until the fight goes on after it. */
+  Revive: 1.5,
+  Revived: 2,
 } as const;

@@ -119,10 +119,6 @@ export class BattleHud {
     if (row) this.numbers.ShowBuffHud(actor, row, amount);
   }
 
-  ShowResisted(actor: Actor): void {
-    this.numbers.ShowResisted(actor);
-  }
-
   ShowDotBuffCombat(actor: Actor, type: BuffEffectType, buff: number, amount: number): void {
     this.numbers.ShowDotHud(actor, type, NewBuffConfig.Get(buff)?.name ?? '', amount);
   }

@@ -126,7 +126,7 @@ export class HeadInfo {
 
   // --- Buffs
 
-  /** Adds an icon for a buff. Several buffs with the same icon show their number. */
+  /** Adds an icon for a buff. Buffs with the same icon share it, and it shows their number. */
   GenerateBuffIcon(name: string): void {
     if (!this.ui || name === '0') return;
     let icon = this.icons.get(name);
@@ -161,8 +161,7 @@ export class HeadInfo {
   private showIcons(): void {
     [...this.icons.values()].forEach(({ node, count }, i) => {
       node.active = i < MOST_ICONS;
-      const label = node.getComponentInChildren(Label)!;
-      label.text = count > 1 ? String(count) : '';
+      node.getComponentInChildren(Label)!.text = String(count);
     });
   }
 

@@ -51,10 +51,6 @@ export class HUDHandle {
     else this.jump('amount', actor, `${type === BuffEffectType.AngerUp ? '+' : '-'}${value}`, name);
   }
 
-  ShowResisted(actor: Actor): void {
-    this.jump('bad', actor, '没中招');
-  }
-
   private jump(kind: HudKind, actor: Actor, text: string, tag = ''): void {
     const { x, y } = actor.Bone('脚底');
     // Beside the fighter, towards the screen's edge, so that it covers neither its face nor an attacker

@@ -6,6 +6,8 @@ import { BattleResult } from '../../panels/battle-result.ts';
  * the boss.
  */
 class BIZBattleResult_CampsiteBoss extends BattleResult {
+  protected override readonly coveredFor = 2;
+
   override OnRefresh(damage = 0): void {
     super.OnRefresh(0, damage);
   }

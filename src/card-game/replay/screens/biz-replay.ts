@@ -100,14 +100,20 @@ export class BIZReplay extends withView({
   /** Damage of the whole fight, shown in place of each skill's total. `hurt` is its final value. */
   private tally: { dealt: number; hurt: number } | null = null;
 
-  protected override async Prepare(
-    progress: (percent: number) => void,
-    battleId = 0,
-    battleType = 0,
-    told: BattleReport | null = null,
-  ): Promise<void> {
+  override OnActive(battleId = 0, battleType = 0, told: BattleReport | null = null): Promise<void> {
     this.SetFight(battleId, battleType, told);
+    return super.OnActive(battleId, battleType, told);
+  }
+
+  protected override async Prepare(progress: (percent: number) => void): Promise<void> {
     if (this.report) await loadFight(this.report, this.background, progress);
+  }
+
+  /** The fight counts even if its pictures can't be loaded: shows how it has ended. */
+  override async GiveUp(): Promise<void> {
+    const { report } = this;
+    await this.GoBack();
+    if (report) this.Conclude();
   }
 
   SetFight(battleId: number, battleType: number, told: BattleReport | null): void {
@@ -289,12 +295,13 @@ export class BIZReplay extends withView({
     this.drops = new DropManager(ui.numbers, frame.endPos, () => frame.ShowDropCount(++dropped));
     this.drops.Init(this.rewards);
     this.speed = new ReplaySpeed(battle.report);
-    this.SetBattleSpeed();
+    ui.speed.text = `x${this.speed.chosen}`;
     this.OnUpdate = (seconds) => battle.update(seconds);
     // Begins after the stories. Until then, the code that opened the replay can set its options
     const { BattleStory } = APP;
     const begin = () => {
       if (!battle.isValid || !this.IsActive) return;
+      this.SetBattleSpeed();
       if (this.Mirror) battle.Arena.Formation.Mirror();
       this.battleStart?.();
       this.talk(battle);

@@ -21,6 +21,8 @@ export class ActorBehavior {
   private readonly body: Node;
   private readonly ring: Node;
   private readonly skeleton: Skeleton | null;
+  /** Thrown off the field. */
+  private isAway = false;
 
   constructor(private readonly actor: Actor) {
     const { GO, figure, Camp, isPet } = actor;
@@ -112,6 +114,7 @@ export class ActorBehavior {
 
   DealDeath(): void {
     this.Awake();
+    this.land();
     this.rest();
     this.skeleton?.setAnimation(0, 'dead');
     tween(this.ring).to(0.4, { opacity: 90 }).start();
@@ -125,9 +128,9 @@ export class ActorBehavior {
     tween(this.body).to(0.5, { y: 0 }, 'bounceOut').start();
   }
 
-  /** Fades the whole fighter, with its bar. */
+  /** Fades the whole fighter, with its bar. One that was thrown off the field stays invisible. */
   fade(opacity: number): void {
-    tween(this.actor.GO).to(0.15, { opacity }).start();
+    if (!this.isAway) tween(this.actor.GO).to(0.15, { opacity }).start();
   }
 
   private rest(): void {
@@ -163,6 +166,7 @@ export class ActorBehavior {
 
   KnockFlyHide(): void {
     const { GO, Front } = this.actor;
+    this.isAway = true;
     stopTweens(this.body);
     tween(this.body)
       .to(0.35, { y: -Front.y * 40 + 700, angle: 540 }, 'quadIn')
@@ -171,11 +175,18 @@ export class ActorBehavior {
   }
 
   KnockFlyBack(): void {
-    stopTweens(this.actor.GO);
-    this.actor.GO.opacity = 255;
+    this.land();
     this.rest();
     this.body.y = 700;
     tween(this.body).to(0.45, { y: 0 }, 'bounceOut').start();
+  }
+
+  /** Makes a thrown fighter visible again. */
+  private land(): void {
+    if (!this.isAway) return;
+    this.isAway = false;
+    stopTweens(this.actor.GO);
+    this.actor.GO.opacity = 255;
   }
 
   // Not called in this client

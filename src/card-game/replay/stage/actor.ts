@@ -32,9 +32,9 @@ const POINTS: Partial<Record<AnchorKey, readonly [across: number, up: number]>> 
   身体一: [0, 0.48],
 };
 
-/** Seconds that the effect of high talents lasts, and that a fighter takes to return to the field. */
+/** Seconds that the effect of high talents lasts, and that the fight waits for a fighter who returns to the field. */
 const SECONDS_AWAKENING = 0.8;
-const SECONDS_LANDING = 0.4;
+const SECONDS_LANDING = 3;
 
 /** A fighter or a pet as the report lists it. Pets have neither life nor anger. */
 export type FighterRecord = PetRecord & Partial<MemberRecord>;
@@ -159,7 +159,7 @@ export class Actor {
     this.isAlived = true;
     if (this.CloneEffect) this.CloneEffect.node.active = true;
     this.battle.BuffHandle.DeleteActorAllEffects(this);
-    this.ShowBehind('rebirth', ExcutionTimeSpacingTime.Rebirth);
+    this.ShowBehind('rebirth', ExcutionTimeSpacingTime.Revived);
     this.ActorBehavior.Rise();
     Object.assign(this.HeadInfo, { Anger: anger, CurrentHP: life, ShieldHP: 0, isShown: true });
     this.UpdateHP();

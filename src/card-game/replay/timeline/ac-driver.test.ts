@@ -30,7 +30,7 @@ test.each([
     [0.1, 0.1],
     ['1 2 3', 'end'],
   ],
-  ['a frame that stalls skips none', [[at(1, 0.1, 0.2), at(2, 0.2, 0.3)]], [0.25, 5, 0.1], ['1', '2', 'end']],
+  ['a fight at a high speed skips none', [[at(1, 0.1, 0.2), at(2, 0.2, 0.3)]], [0.25, 5], ['1 2', 'end']],
   ['one that is never open', [[at(1, 0.1, 0.1), at(2, 0, 0.3)]], [0.1, 0.1, 0.1], ['2', '', 'end']],
   ['nothing at all', [], [0.1], ['end']],
 ])('each clip is triggered once, in its time: %s', (_, lines, frames, expected) => {

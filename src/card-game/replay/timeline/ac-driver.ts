@@ -1,6 +1,7 @@
+import { ROUNDING } from '../../../engine/clock/clock.ts';
 import type { ActionRecord, Clip, Timeline } from './action.ts';
 
-/** Longest step in seconds. On a slow device the timeline slows down instead of skipping clips. */
+/** Longest step in seconds, shorter than the time in which a clip can be triggered. */
 const LONGEST_STEP = 0.1;
 
 /** Plays a timeline. Each clip is triggered once, when the time is between its start and its end. */
@@ -28,10 +29,16 @@ export class BIZACDriver {
     this.plays++;
   }
 
+  /** Advances in several steps where a frame is long because the fight runs fast, so that no clip is skipped. */
   onUpdate(seconds: number): void {
+    for (let left = seconds; left > ROUNDING; left -= LONGEST_STEP)
+      this.advance(Math.min(left, LONGEST_STEP));
+  }
+
+  private advance(seconds: number): void {
     if (!this.running) return;
     const { lines, plays } = this;
-    this.ticker += Math.min(seconds, LONGEST_STEP);
+    this.ticker += seconds;
     for (const line of lines) {
       for (const clip of line) {
         if (this.ticker < clip.start || this.ticker >= clip.over || this.done.has(clip)) continue;

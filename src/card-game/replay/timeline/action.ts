@@ -51,7 +51,8 @@ export function action<const P extends Params>(
 }
 
 /**
- * Seconds in which a clip can be triggered: longer than the longest frame (`LONGEST_STEP`), so that none is skipped.
+ * Seconds in which a clip can be triggered: longer than a step of the timeline (`LONGEST_STEP`), so that none is
+ * skipped.
  */
 const TRIGGER_WINDOW = 0.15;
 

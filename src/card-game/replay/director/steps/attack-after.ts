@@ -23,23 +23,17 @@ export function BuffSettlement_AttackAfter(battle: BattleHandler, done: () => vo
   }
 
   for (const { target } of revive_buffs) Director.ActorInAnchor(target)?.DealDeath();
-  // Removing a control effect from an ally needs no waiting time
-  battle.wait(revive_buffs.length ? ExcutionTimeSpacingTime.Revive : 0, () => {
+  battle.wait(ExcutionTimeSpacingTime.Revive, () => {
     for (const giver of givers) Director.ActorInAnchor(giver)?.ActorBehavior.Attack();
     for (const { target, anger, value, buff_id } of revive_buffs) {
       const actor = Director.ActorInAnchor(target);
       actor?.Revive(anger, value, () => Hud.ShowRevived(actor, buff_id));
     }
-    battle.wait(
-      revive_buffs.length
-        ? ExcutionTimeSpacingTime.Revived + ExcutionTimeSpacingTime.Rebirth
-        : ExcutionTimeSpacingTime.Revived,
-      () => {
-        for (const { target, id, buff_id, value } of remove_controls)
-          addBuffs(battle, [{ target, id, buff_id, value, is_resist: false, is_live: true }]);
-        done();
-      },
-    );
+    battle.wait(ExcutionTimeSpacingTime.Revived, () => {
+      for (const { target, id, buff_id, value } of remove_controls)
+        addBuffs(battle, [{ target, id, buff_id, value, is_resist: false, is_live: true }]);
+      done();
+    });
   });
 }
 

@@ -1,7 +1,7 @@
 import type { BuffAddition, BuffRemoval, ShieldBonus } from '../../../rules/report.ts';
 import type { BattleHandler } from '../battle-handler.ts';
 
-/** Adds buffs to their targets. A target that resisted gets none, but may still die. */
+/** Adds buffs to their targets. For one that a target resisted nothing shows, but it may still kill. */
 export function addBuffs(
   battle: BattleHandler,
   additions: readonly BuffAddition[],
@@ -11,9 +11,8 @@ export function addBuffs(
     const actor = battle.Director.ActorInAnchor(target);
     if (!actor?.isAlived) continue;
     const amount = value + bonusOf(id, bonuses);
-    if (is_resist) battle.Hud.ShowResisted(actor);
-    else if (correct === 3 && !amount) battle.Hud.ShowCombat(actor, 1, 3, 0);
-    else {
+    if (!is_resist && correct === 3 && !amount) battle.Hud.ShowCombat(actor, 1, 3, 0);
+    else if (!is_resist) {
       battle.BuffHandle.GenerateBuff(actor, id, buff_id, amount);
       battle.Hud.ShowBuffCombat(actor, buff_id, amount);
     }

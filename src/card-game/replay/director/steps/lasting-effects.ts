@@ -34,8 +34,7 @@ export function DotSettlement_AttackBefore(battle: BattleHandler, done: () => vo
   }
 
   const flipped = coin && caster && battle.EmiterHandle.ShowCoin(caster, coin.type === Heads);
-  const { Coin, Dot_AttackBeforeShowTime } = ExcutionTimeSpacingTime;
-  battle.wait(flipped ? Coin : buff_effects.length ? Dot_AttackBeforeShowTime : 0, () => {
+  battle.wait(buff_effects.length ? ExcutionTimeSpacingTime.Dot_AttackBeforeShowTime : 0, () => {
     flipped?.Recycle();
     if (coin?.type === Heads && caster) Hud.ShowDamageInfo(caster, coin.value);
     // Removed only now, as a shield that the coin's damage breaks has absorbed its part before

@@ -5,10 +5,10 @@ import type { BattleHandler } from '../battle-handler.ts';
 
 /**
  * Seconds after the start of a combined skill: until the life bars in the way are hidden, and until those of the
- * targets show again.
+ * targets show again. All of them show again when the skill ends.
  */
 const HIDE_BARS_AFTER = 0.4;
-const SHOW_TARGETS_AFTER = 0.75;
+const SHOW_TARGETS_AFTER = 2.4;
 
 /** Spends the caster's anger and plays the skill's timeline. */
 export function PlaySkillTimeline(battle: BattleHandler, done: () => void): void {
