@@ -3,14 +3,17 @@ import { cardGameRows } from '../../content/card-game/tables/index.ts';
 import { fillTestWorld, randomFight } from '../../server/card-game/report/testing.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { BattleResult } from '../../src/card-game/panels/battle-result.ts';
+import { playStory } from '../../src/card-game/panels/biz-story.ts';
+import { SingleCard } from '../../src/card-game/panels/portrait.ts';
 import { actionKinds } from '../../src/card-game/replay/timeline/action.ts';
 import '../../src/card-game/replay/timeline/effects-uncalled.ts';
 import '../../src/card-game/replay/timeline/judgement-uncalled.ts';
 import '../../src/card-game/replay/timeline/scene-uncalled.ts';
 import '../../src/card-game/replay/timeline/skins-uncalled.ts';
 import type { BattleReport } from '../../src/card-game/rules/report.ts';
-import { BattleMemberType, BattleType } from '../../src/card-game/tables/enums/fights.ts';
+import { BattleMemberType, BattleType, BuffKind } from '../../src/card-game/tables/enums/fights.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
+import { CardFirstShow } from '../../src/card-game/toolbox/navigation.ts';
 import { audioManager } from '../../src/core/audio/audio-manager.ts';
 import { assetLoader } from '../../src/core/resources/asset-loader.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
@@ -163,6 +166,74 @@ test('a replay whose files fail to load can be retried, and its end loads no fur
   await press('UIReplay/content/btnSkip');
   await game.until(() => APP.GUI.Search('UICardResult'));
   expect(dialog()).toBeNull();
+});
+
+test('a fight whose files fail to load shows its result when the player gives up', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const before = APP.BIZ.Focus!.Name;
+  const load = vi.spyOn(assetLoader, 'loadRes').mockRejectedValue(new Error('no link'));
+  const replay = APP.BIZ.Active('BIZReplay', 0, BattleType.PVE, randomFight(3))!;
+  replay.onFinished = () => replay.ShowResult('BIZBattleResult_Tower', 0, false);
+  await game.until(() => APP.GUI.Search('UIDialog'));
+  load.mockRestore();
+  await press('UIDialog/Content/btnCancel');
+  await game.until(() => APP.GUI.Search('UICardResult'));
+  expect([APP.BIZ.Focus!.Name, textOf('UICardResult/content/banner/ribbon/title')]).toEqual([
+    before,
+    '没打过',
+  ]);
+});
+
+test('a fight begins even if the card that it introduces fails to load', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(SingleCard.prototype, 'OnActive').mockRejectedValue(new Error('no link'));
+  const begin = vi.fn();
+  CardFirstShow({ BeforePara: 91001 }, begin);
+  await game.until(() => APP.GUI.Search('UIDialog'));
+  expect(begin).not.toHaveBeenCalled();
+  await press('UIDialog/Content/btnCancel');
+  expect(begin).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['BIZBattleResult_Tower', 0.5],
+  ['BIZBattleResult_CampsiteBoss', 2],
+] as const)('%s ignores taps for %d seconds', async (name, seconds) => {
+  const result = APP.BIZ.Additive(name, 0)!;
+  result.onBack = vi.fn();
+  await game.until(() => APP.GUI.Search('UICardResult'));
+  await press('UICardResult/content/ways/btnBack');
+  expect(result.onBack).not.toHaveBeenCalled();
+  await pass(seconds);
+  await press('UICardResult/content/ways/btnBack');
+  expect(result.onBack).toHaveBeenCalledOnce();
+});
+
+test('a story runs at its own speed, whatever the speed of the fight', async () => {
+  APP.TimeScaleManager.SetTimeScale(3);
+  playStory('Guide/Guide-24-0');
+  await game.until(() => APP.GUI.Search('UICardStory'));
+  // Slow motion may end meanwhile
+  APP.TimeScaleManager.SetTimeScale(2);
+  expect(clock.pace(1)).toBe(1);
+  await press('UICardStory/content/btnSkip');
+  expect(clock.pace(1)).toBe(2);
+  APP.TimeScaleManager.SetTimeScale(1);
+});
+
+test('a fighter that was thrown off the field stays away after a combined skill', async () => {
+  await begin(randomFight(2));
+  const { Arena, Director } = APP.BattleHandler;
+  vi.spyOn(Director, 'UpdateTimeLine').mockImplementation(() => {});
+  const [thrown] = Arena.BattleMembers[DEFENSE];
+  thrown!.DealBuffBehaviour(BuffKind.KnockFly);
+  await pass(0.5);
+  thrown!.Hide();
+  thrown!.Show();
+  await pass(0.5);
+  expect(thrown!.GO.opacity).toBe(0);
+  thrown!.DeleteBuffBehaviour(BuffKind.KnockFly);
+  expect(thrown!.GO.opacity).toBe(255);
 });
 
 test('giving up on a result that fails to load leads back to the screen before the fight', async () => {
