@@ -45,9 +45,12 @@ export async function watchFight(game: HomeGame): Promise<void> {
   const isSeen = () => APP.GUI.Search('UICardResult');
   await game.until(() => isSeen() || find('UIReplay/content/btnSkip').active);
   if (!isSeen()) await press('UIReplay/content/btnSkip');
-  await game.until(isSeen);
-  await pass(POPPED);
+  await seeResult(game);
 }
+
+/** Waits until the result of a fight shows and takes taps. */
+export const seeResult = (game: HomeGame): Promise<void> =>
+  game.until(() => APP.GUI.Search('UICardResult') && !find('UICardResult/content/cover').active);
 
 /** Watches a fight and returns to the screen before it. */
 export async function endFight(game: HomeGame): Promise<void> {

@@ -20,7 +20,7 @@ import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame, seeResult } from './CardGame.ts';
 
 const { Leader, Normal } = CampsitePostion;
 const CARDS = [91001, 91004, 91007];
@@ -186,8 +186,7 @@ test('a monster of the abyss can be fought, and leaves boxes', async () => {
   await pass(POPPED);
   const replay = APP.BIZ.Focus as BIZReplay;
   replay.onFinished!();
-  await shows('UICardResult');
-  await pass(POPPED);
+  await seeResult(game);
   await press('UICardResult/content/ways/btnBack');
   await shows('UIAbysmMain');
   await pass(POPPED);

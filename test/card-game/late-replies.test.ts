@@ -7,7 +7,7 @@ import { encode } from '../../src/card-game/wire/messages.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame, endFight } from './CardGame.ts';
+import { CardGame, endFight, seeResult } from './CardGame.ts';
 
 const LATE = 2;
 const RESULT = 'UICardResult';
@@ -65,8 +65,7 @@ test('a fight that the player has left shows only its result, where he is', asyn
   game.delay = LATE;
   await fightStage();
   await press('UIStageInfo/content/btnClose');
-  await game.until(() => isOpen(RESULT));
-  await pass(POPPED);
+  await seeResult(game);
   expect([isOpen('UIReplay'), APP.BIZ.Focus?.Name]).toEqual([false, 'BIZDungeon']);
   expect(textOf(`${RESULT}/content/banner/ribbon/title`)).toBe(
     APP.DATA.Dungeons.IsStageClear(101, 1) ? '胜利' : '没打过',
