@@ -4,6 +4,8 @@ import { cards, items } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { CharacterAwakeCostConfig } from '../../src/card-game/tables/cards.ts';
+import { Rarity } from '../../src/card-game/tables/enums/cards.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { centerOf } from '../../src/engine/input/hit-test.ts';
 import { touches } from '../../src/engine/input/touches.ts';
@@ -215,6 +217,26 @@ test('a reborn card returns what it has eaten and paid', async () => {
   await pass(POPPED);
   expect(cards.of(game.player)[LION]).toMatchObject({ level: 1, exp: 0, awake: 0 });
   expect(held().map((count, i) => count >= before[i]!)).toEqual([true, true, true]);
+});
+
+test('before a rebirth, the player learns which pieces are lost', async () => {
+  await give([[FOX, 1]]);
+  const question = async (awake: number) => {
+    game.world.act(() => Object.assign(cards.of(game.player)[FOX]!, { level: 10, awake }));
+    await pass(0.2);
+    await openTab('星级');
+    await openTab('信息');
+    find(`${PAGE}/TapCardInfoFull/scroll`).getComponent(ScrollView)!.scrollToBottom();
+    await press(find(`${PAGE}/TapCardInfoFull/scroll/view/sections/Introuduction/head/btnReborn`));
+    const text = textOf('UIDialog/Content/txtContent');
+    await press('UIDialog/Content/btnCancel');
+    return text;
+  };
+  await openCard('信息');
+  expect(await question(1)).not.toContain('回不来');
+  expect(await question(Object.keys(CharacterAwakeCostConfig.data![Rarity.Gold]!).length - 1)).toContain(
+    '20片碎片回不来',
+  );
 });
 
 test("a locked tab says so, and the card's home opens at its first tab instead", async () => {

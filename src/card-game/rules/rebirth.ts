@@ -14,14 +14,27 @@ export const REBIRTH_PRICE: Amount = [ItemIDEnum.Gem, 50];
 
 type Grown = Pick<CardRecord, 'id' | 'level' | 'exp' | 'awake' | 'limitlevel'>;
 
-/** All goods that a card's levels, stars and raised rarity have cost. Pieces of other cards are lost. */
-export function spentOnCard({ id, level, exp, awake, limitlevel }: Grown): Amount[] {
-  const { Rarity = 0 } = CharacterConfig.Get(id) ?? {};
-  const eaten = Array.from({ length: level - 1 }, (_, i) => experienceFor(Rarity, i + 1));
+/** The goods that a rebirth returns: what the card's levels, stars and raised rarity have cost. */
+export function spentOnCard(card: Grown): Amount[] {
+  const { Rarity = 0 } = CharacterConfig.Get(card.id) ?? {};
+  const eaten = Array.from({ length: card.level - 1 }, (_, i) => experienceFor(Rarity, i + 1));
+  const food = asFood(eaten.reduce((sum, need) => sum + need, card.exp));
+  return mergeAmounts([...food, ...paidFor(card).filter((cost) => !isSacrifice(cost))]);
+}
+
+/** Number of pieces of other cards that its last stars have cost. A rebirth doesn't return them. */
+export const sacrificedFor = (card: Grown): number =>
+  paidFor(card)
+    .filter(isSacrifice)
+    .reduce((sum, [, count]) => sum + count, 0);
+
+const isSacrifice = ([item]: Amount) => item === ItemIDEnum.Same_RaceAndRareGirl;
+
+/** The prices of a card's stars and raised rarity. */
+function paidFor({ id, awake, limitlevel }: Grown): Amount[] {
   const stars = Array.from({ length: awake }, (_, star) => nextAwakening(id, star)?.costs ?? []);
   const raised = Array.from({ length: limitlevel }, (_, times) => rareUpCosts(id, awake, times) ?? []);
-  const paid = [...stars, ...raised].flat().filter(([item]) => item !== ItemIDEnum.Same_RaceAndRareGirl);
-  return mergeAmounts([...asFood(eaten.reduce((sum, need) => sum + need, exp)), ...paid]);
+  return [...stars, ...raised].flat();
 }
 
 /** Experience as food, the most nourishing first. A rest that is too small for any is lost. */

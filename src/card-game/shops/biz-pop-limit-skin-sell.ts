@@ -8,12 +8,12 @@ import {
   confirm,
   EmojiItem,
   eachSecond,
-  GetColoredName,
   GetItemName,
   itemPath,
   Label,
   Node,
   PriceButton,
+  purchaseQuestion,
   put,
   registerController,
   Sprite,
@@ -80,8 +80,7 @@ class BIZPopLimitSkinSell extends withPopUp({
   }
 
   private buy(skin: number, price: readonly [item: number, count: number]): void {
-    const cost = `${price[1]}${GetItemName(price[0])}`;
-    confirm(word('buy_emoji_dialog', cost, GetColoredName(skin)), () => {
+    confirm(purchaseQuestion(price, skin), () => {
       if (!canPay([price])) return;
       APP.DATA.CardWardrobe.BuyRecommendSkin(this.card, ([award]) => {
         if (this.IsActive) this.Leave();

@@ -61,7 +61,7 @@ test('without diamonds, a purchase opens the shop for diamonds, and that the one
   await game.until(() => textOf('UICardPanel/content/head/ribbon/title') === '礼包券');
 });
 
-test('a skin is bought with tickets', async () => {
+test('a skin is bought with tickets, and the question says if its card is missing', async () => {
   own([item.payTicket, 500]);
   // The shop of skins
   await open(26);
@@ -69,6 +69,7 @@ test('a skin is bought with tickets', async () => {
   const [, tickets] = find('UIBuyChoice/content/prices').children;
   const price = Number(textOf(tickets!.find('lines/price/count')!));
   await press(tickets!);
+  expect(textOf('UIDialog/Content/txtContent')).toContain('还没来');
   await press('UIDialog/Content/btnEnsure');
   await game.until(() => APP.GUI.Search('UIGetSkin'));
   const { buyskins } = skins.of(game.player);

@@ -1,5 +1,5 @@
 import { SkinConfig } from '../tables/goods.ts';
-import { APP, confirm, type EmojiItem, GetColoredName, GetItemName, word } from '../toolbox/index.ts';
+import { APP, confirm, type EmojiItem, purchaseQuestion, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 
 /** Discount, such as "7折"; empty when it is over. */
@@ -21,8 +21,7 @@ export function playBonusEmoji(cell: EmojiItem, skin: number): void {
 export function buyFromWardrobe(offer: SkinOffer, chooser: 'BIZBuySkin' | 'BIZBuyEmoji'): void {
   const { CardWardrobe } = APP.DATA;
   APP.BIZ.Additive(chooser, offer, (currency, count, pos) => {
-    const price = `${count}${GetItemName(currency)}`;
-    confirm(word('buy_emoji_dialog', price, GetColoredName(offer.skin_id)), () =>
+    confirm(purchaseQuestion([currency, count], offer.skin_id), () =>
       CardWardrobe.BuySkin(offer, pos, (award) => {
         const [first] = award;
         if (first && SkinConfig.Get(first.value)) APP.BIZ.Additive('BIZGetSkin', first.value);

@@ -34,7 +34,7 @@ export { FastGet, ShowItemDetails, ShowItemDetails as ShowItemDetail } from './n
 // Texts of passives, attributes and skills
 export * from './passive-texts.ts';
 // Checks whether the player can pay, and opens the source of what is missing
-export { affordableTimes, canPay, openCoinSource } from './paying.ts';
+export { affordableTimes, canPay, openCoinSource, purchaseQuestion } from './paying.ts';
 // Pictures by the numbers of cards, items, skills and others
 export { Pictures } from './pictures-by-path.ts';
 // Short numbers and times

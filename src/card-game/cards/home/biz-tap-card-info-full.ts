@@ -4,7 +4,7 @@ import { GetShowConfig, GetShowExclusive, GetSkillIDs } from '../../data/cards/h
 import { canWearCore, hasBetterCore } from '../../data/red-points/of-cards.ts';
 import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { openCore } from '../../panels/open-core.ts';
-import { REBIRTH_PRICE, spentOnCard } from '../../rules/rebirth.ts';
+import { REBIRTH_PRICE, sacrificedFor, spentOnCard } from '../../rules/rebirth.ts';
 import { talentRows } from '../../rules/talents.ts';
 import { NewSkillConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig } from '../../tables/goods.ts';
@@ -101,12 +101,15 @@ export class BIZTapCardInfoFull extends withCardPage({
   private showRebirth(): void {
     const { ui, card, host } = this;
     const { id, originLevel: level, exp, originAwakeLevel: awake, limitLevel: limitlevel } = card;
-    const goods = this.isShownOnly ? [] : spentOnCard({ id, level, exp, awake, limitlevel });
+    const grown = { id, level, exp, awake, limitlevel };
+    const goods = this.isShownOnly ? [] : spentOnCard(grown);
     ui.btnReborn.node.active = goods.length > 0;
     onClick(ui.btnReborn, () => {
       if (APP.DATA.Resonance.isPositionGirl(id)) toast(word('GirlResonance_11'));
-      else
-        confirm(word('reborn_sure', card.cfg.name, REBIRTH_PRICE[1]), () => {
+      else {
+        const lost = sacrificedFor(grown);
+        const question = word('reborn_sure', card.cfg.name, REBIRTH_PRICE[1]);
+        confirm(lost ? question + word('reborn_loses', lost) : question, () => {
           if (!canPay([REBIRTH_PRICE])) return;
           askWithRetry(C2S('cultivate.KnightReborn'), { baseid: id }, ({ awards }) => {
             APP.DATA.Resonance.AfterReborn();
@@ -114,6 +117,7 @@ export class BIZTapCardInfoFull extends withCardPage({
             if (this.IsActive) host.RefreshAll(card);
           });
         });
+      }
     });
   }
 
