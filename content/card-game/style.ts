@@ -52,6 +52,9 @@ export type ButtonTone = keyof typeof buttonColors;
 /** By rarity, from 0 for plain items. Cards begin with 1. */
 export const rarities = [0x72b95b, 0x3d9df0, 0xa85ce6, 0xffb62a] as const satisfies readonly Color[];
 
+/** Rarities of cards, which the player can raise from gold to red. */
+export const cardRarities = [...rarities, 0xf2503c] as const satisfies readonly Color[];
+
 export type Rarity = 0 | 1 | 2 | 3;
 
 /** In the order of `RaceType`. */

@@ -80,6 +80,8 @@ export const wordsOfCards: Record<string, string> = {
   reborn_loses: '只有别的卡给的%s片碎片回不来。',
   time_to_rare_up: '星星都亮了。再往上走一步，星星也更亮',
   rare_up_now: '突破',
+  See_Limit: '突破后',
+  back: '变回来',
   coin_num_0: '金币不够',
   card_awakeLevel_not_enough: '先觉醒到%s星',
   not_rareup_switch: '这位还没有突破的打算',

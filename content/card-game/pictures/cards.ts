@@ -8,10 +8,11 @@ import {
   pictures,
   plain,
 } from '../../pictures/draw/drawing.ts';
+import { halo } from '../../pictures/draw/glow.ts';
 import { box, circle, path } from '../../pictures/draw/shapes.ts';
 import { emoji, sign } from '../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../style.ts';
-import { morning, rarities } from '../style.ts';
+import { cardRarities, morning } from '../style.ts';
 import { key } from './draw/paper.ts';
 
 const { ink, gold, teal, tealDeep, rim, paper } = morning;
@@ -57,13 +58,15 @@ const rare = (color: Color): Drawing =>
 export const cards = pictures('card-game', {
   ...folder('card/', {
     pennant: pennant(),
-    ...Object.fromEntries(rarities.map((color, i) => [`rank${i}`, rank(color)])),
+    ...Object.fromEntries(cardRarities.map((color, i) => [`rank${i}`, rank(color)])),
     /** Covers cards that the player lacks. */
     veil: draw(184, 262, box({ x: 2, y: 2, width: 180, height: 254, radius: 20 }, plain(0xeaf5f3), 0, 0.56), {
       density: 1,
     }),
     rare: rare(0x8a57c9),
     'rare-red': rare(0xd9363a),
+    /** Behind the figure of a red card. */
+    glow: halo(0xff3b2e, 500, 1),
   }),
   ...folder('tab/', {
     info: emoji('open-book', 72),

@@ -13,7 +13,7 @@ import {
 import { box, circle, frame, goldenTile, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji, sign, silhouette } from '../../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../../style.ts';
-import { buttonColors, morning, races, rarities } from '../style.ts';
+import { buttonColors, cardRarities, morning, races, rarities } from '../style.ts';
 import {
   band,
   bottomBar,
@@ -266,9 +266,9 @@ export const kit = pictures('card-game', {
   }),
   ...folder('tile/', Object.fromEntries(rarities.map((color, i) => [i, tile(color)]))),
   ...folder('card/', {
-    ...Object.fromEntries(rarities.slice(1).map((color, i) => [i + 1, cardBack(color)])),
+    ...Object.fromEntries(cardRarities.slice(1).map((color, i) => [i + 1, cardBack(color)])),
     foot: cardFoot(),
-    ...Object.fromEntries(rarities.slice(1).map((color, i) => [`diamond${i + 1}`, diamond(color)])),
+    ...Object.fromEntries(cardRarities.slice(1).map((color, i) => [`diamond${i + 1}`, diamond(color)])),
     ...Object.fromEntries(races.map((color, i) => [`race${i + 1}`, raceBadge(color, raceSigns[i]!)])),
     /** An empty place for a card. */
     empty: draw(

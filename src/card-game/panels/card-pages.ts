@@ -39,6 +39,9 @@ export interface CardTab {
   hasNews?(card: Card): boolean;
 }
 
+/** Index of the page for levels and awakening. */
+export const GROWTH_PAGE = 1;
+
 const tabs: CardTab[] = [];
 
 export function registerCardTab(tab: CardTab): void {

@@ -14,6 +14,7 @@ import {
   onClick,
   registerController,
   rows,
+  shownRarity,
   TapGroup,
   toast,
   withPopUp,
@@ -105,7 +106,13 @@ class BIZSelectLineUp extends withPopUp({
     ui.nobody.active = !cards.length;
     ui.selectScroll.show(cards, ({ node, card, combine, up_girl, elsewhere, power }, one) => {
       const isLent = APP.DATA.Resonance.isPositionGirl(one.id);
-      card.Show(one.cfg.ID, { level: one.level, isLent, stars: one.awakeLevel, isDressed: true });
+      card.Show(one.cfg.ID, {
+        level: one.level,
+        isLent,
+        stars: one.awakeLevel,
+        rarity: shownRarity(one.id),
+        isDressed: true,
+      });
       up_girl.active = APP.DATA.LimitCopy.IsUpGirl(one.id);
       combine.active = partners.has(one);
       const other = otherTeamOf(one.id, type, teamId);

@@ -1,5 +1,6 @@
 import { AttibuteName as A } from '../../core/enums/game.ts';
 import { GetShowExclusive, GetSkillIDs } from '../data/cards/helper/identity.ts';
+import { hasFreeOwnCore } from '../data/red-points/of-cards.ts';
 import { withCardPage } from '../panels/card-pages.ts';
 import { openCore } from '../panels/open-core.ts';
 import { talentRows } from '../rules/talents.ts';
@@ -25,6 +26,7 @@ import {
 interface Feature {
   text: string;
   isLocked?: boolean;
+  hasNews?: boolean;
   picture(sprite: Sprite): void;
   go(): void;
 }
@@ -39,7 +41,7 @@ export class BIZTapCardInfo extends withCardPage({
   ui: {
     who: at('hello/text', Label),
     attr: [AttrUnit],
-    traits: copies({ icon: Sprite, text: Label, lock: Node }),
+    traits: copies({ icon: Sprite, text: Label, lock: Node, dot: Node }),
   },
 }) {
   override OnRefresh(): void {
@@ -51,10 +53,11 @@ export class BIZTapCardInfo extends withCardPage({
     for (const [i, id] of [A.HP, A.ATK, A.DEF].entries())
       others[i]!.SetAttr(id, card.GetFinalAttributeValue(id));
     const traits = [...this.skills(), ...this.talents(), this.core(), this.equipment()].filter(Boolean);
-    ui.traits.show(traits as Feature[], ({ node, icon, text, lock }, trait) => {
+    ui.traits.show(traits as Feature[], ({ node, icon, text, lock, dot }, trait) => {
       trait.picture(icon);
       text.text = trait.text;
       lock.active = trait.isLocked ?? false;
+      dot.active = trait.hasNews ?? false;
       onClick(node, trait.go);
     });
   }
@@ -88,6 +91,7 @@ export class BIZTapCardInfo extends withCardPage({
     return {
       text: card.exclusive ? `+${card.exclusive.level}` : word('core'),
       isLocked: !card.exclusive,
+      hasNews: hasFreeOwnCore(card),
       picture: (sprite) => Pictures.GetExclusiveIcon(id, sprite),
       go: () => openCore(card, this.host),
     };

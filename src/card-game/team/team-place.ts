@@ -1,6 +1,18 @@
 import { tween } from '../../engine/clock/tween.ts';
 import type { Card } from '../data/cards/card.ts';
-import { APP, at, Button, CardCell, DragItem, Label, madeOf, Node, onClick, word } from '../toolbox/index.ts';
+import {
+  APP,
+  at,
+  Button,
+  CardCell,
+  DragItem,
+  Label,
+  madeOf,
+  Node,
+  onClick,
+  shownRarity,
+  word,
+} from '../toolbox/index.ts';
 
 interface PlaceState {
   isOpen: boolean;
@@ -46,7 +58,13 @@ export class TeamPlace extends madeOf({
     ui.lock.active = !isOpen;
     ui.emptyText.text = isOpen ? word('lineup_empty') : word('unlock_by_level', level);
     if (card)
-      ui.card.Show(card.cfg.ID, { level: card.level, stars: card.awakeLevel, isDressed: true, hasNews });
+      ui.card.Show(card.cfg.ID, {
+        level: card.level,
+        stars: card.awakeLevel,
+        rarity: shownRarity(card.id),
+        isDressed: true,
+        hasNews,
+      });
     ui.up_girl.active = card !== undefined && APP.DATA.LimitCopy.IsUpGirl(card.id);
     if (card && this.shown !== undefined && card.id !== this.shown) this.animateArrival();
     this.shown = card?.id ?? 0;

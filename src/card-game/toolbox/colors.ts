@@ -6,7 +6,9 @@ export const TEXT_COLOR = 0x5b3222;
 const { enough, lacking, qualities } = tonesFor(TEXT_COLOR);
 const [grey, green, blue, purple, , red, gold] = qualities;
 const BY_RARITY = [grey!, green!, blue!, purple!, gold!, red!];
-const RED = 5;
+
+/** Rarity of golden cards that the player has raised. No table row has it. */
+export const RED = 5;
 
 /** Colours a text by rarity. `isRed` marks a card raised above its own rarity. */
 export const SetColorText = (rarity: number, text: string | number, isRed = false): string =>

@@ -5,9 +5,9 @@ import { cardPicture } from '../ground/views.ts';
 import { GetOriginID } from '../rules/skins.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
-import { CanChange2NewQSpine, type GrownFace, rarityOf } from './names.ts';
+import { frameRarity, type GrownFace, rarityOf } from './names.ts';
 import { Pictures } from './pictures-by-path.ts';
-import { rarityIndex } from './widgets/pictures.ts';
+import { cardShade, rarityIndex } from './widgets/pictures.ts';
 
 /** Makes a function that shows a picture: it takes what `path` takes, then the sprite. */
 const picture =
@@ -33,7 +33,7 @@ export const GetGemTypeIcon = picture((isChosen: boolean) => (isChosen ? 'btn/go
 
 /** A card's back by its rarity, one step better for a card that `CanChange2NewQSpine`; 0 is an empty place. */
 export const GetCardBlock = picture((rarity: number, card?: GrownFace | null) =>
-  rarity ? `card/${Math.max(1, rarityIndex(rarity + Number(CanChange2NewQSpine(card))))}` : 'card/empty',
+  rarity ? `card/${1 + cardShade(frameRarity(rarity, card))}` : 'card/empty',
 );
 export const GetGirlBg = GetCardBlock;
 

@@ -7,9 +7,10 @@ import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import { GetOriginID } from '../rules/skins.ts';
 import { CharacterConfig } from '../tables/cards.ts';
+import { Rarity } from '../tables/enums/cards.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { EnemyConfig } from '../tables/stages.ts';
-import { SetColorText } from './colors.ts';
+import { RED, SetColorText } from './colors.ts';
 
 // Coloured names are rich texts. For a plain label use `GetItemName`, which also names cards, skins and cores.
 
@@ -28,6 +29,17 @@ export function CanChange2NewQSpine(card: GrownFace | null | undefined): boolean
   const [heart = 0, least = 0] = SystemConfig.Get('GetNewQGirlNeed') ?? [];
   if (!card || card.cfg.Rarity < rarity) return false;
   return Object.values(card.heartlevel).some(({ key, value }) => key === heart && value >= least);
+}
+
+/** The rarity of a card's frame: one above `rarity` for a card with its new look. */
+export const frameRarity = (rarity: number, card?: GrownFace | null): number =>
+  rarity + Number(CanChange2NewQSpine(card));
+
+/** The rarity that a card shows on its own screens and in teams: the table's, and what the player has raised it by. */
+export function shownRarity(cardId: number): number {
+  const card = APP.DATA.CardBag.Get(cardId);
+  const rarity = card?.GetShowRarity() ?? CharacterConfig.Get(cardId)?.Rarity ?? Rarity.Plain;
+  return Math.min(frameRarity(rarity, card), RED);
 }
 
 /** Whether the rarity of a card or a core has been raised as often as possible. */

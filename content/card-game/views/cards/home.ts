@@ -130,11 +130,15 @@ export const cardHome = views('card-game', {
         ]),
       ],
     ),
-    node('levelUp', { width: 690, height: 108, hold: { bottom: 2, centerX: 0 } }, [
-      priceButton('btnUp1', '', { width: 300, height: 108, x: -193 }),
-      priceButton('btnUp5', '', { width: 374, height: 108, x: 156 }),
+    layout('levelUp', { width: 690, height: 108, spacingX: 12, hold: { bottom: 2, centerX: 0 } }, [
+      button('btnRareUp', '突破', { tone: 'blue', width: 176, height: 108 }, [
+        sprite('dot', 'card-game:icon/dot', { width: 34, height: 34, x: 74, y: 44 }),
+      ]),
+      priceButton('btnUp1', '', { width: 300, height: 108 }),
+      priceButton('btnUp5', '', { width: 374, height: 108 }),
     ]),
-    node('awake', { width: 690, height: 108, hold: { bottom: 2, centerX: 0 } }, [
+    layout('awake', { width: 690, height: 108, spacingX: 12, hold: { bottom: 2, centerX: 0 } }, [
+      button('btnFeed', '先吃饭', { tone: 'green', width: 200, height: 108 }),
       priceButton('btnAwake', '', { width: 420, height: 108 }),
     ]),
     button('btnLent', '去共鸣', { tone: 'blue', width: 420, height: 100, hold: { bottom: 6, centerX: 0 } }),

@@ -1,5 +1,6 @@
 import {
   cardCell,
+  cardRarities,
   iconButton,
   label,
   layout,
@@ -9,7 +10,6 @@ import {
   pictureStates,
   press,
   RACE_PICTURES,
-  rarities,
   sprite,
   stars,
   type ViewNode,
@@ -17,11 +17,11 @@ import {
 
 /** A small round button, which opens another screen about the card. */
 const medal = (): ViewNode =>
-  node('way', { width: 84, height: 90, with: [press] }, [
-    sprite('ring', 'card-game:medal', { width: 70, height: 70, y: 10 }),
-    sprite('picture', null, { width: 42, height: 42, y: 11 }),
-    label('text', '', { look: 'count', fontSize: 22, width: 92, height: 30, y: -30 }),
-    sprite('dot', 'card-game:icon/dot', { width: 28, height: 28, x: 28, y: 38, active: false }),
+  node('way', { width: 84, height: 84, with: [press] }, [
+    sprite('ring', 'card-game:medal', { width: 68, height: 68, y: 8 }),
+    sprite('picture', null, { width: 42, height: 42, y: 9 }),
+    label('text', '', { look: 'count', fontSize: 22, width: 92, height: 30, y: -29 }),
+    sprite('dot', 'card-game:icon/dot', { width: 28, height: 28, x: 28, y: 34, active: false }),
   ]);
 
 /**
@@ -44,8 +44,8 @@ export function cardStage(name: string, place: Place): ViewNode {
         stars('stars', { size: 44, y: 58 }),
       ]),
       label('gain', '', { look: 'title', fontSize: 54, width: 300, height: 70, x: 150, y: 150 }),
-      iconButton('btnLeft', 'card-game:btn/left', { x: -317, y: -186 }),
-      iconButton('btnRight', 'card-game:btn/right', { x: 317, y: -186 }),
+      iconButton('btnLeft', 'card-game:btn/left', { x: -317, y: -222 }),
+      iconButton('btnRight', 'card-game:btn/right', { x: 317, y: -222 }),
     ]),
     node('who', { width: 120, height: 440, hold: { left: 14, top: 24 } }, [
       panel('pennant', 'card-game:card/pennant', { width: 84, height: 308, y: 34 }),
@@ -53,9 +53,9 @@ export function cardStage(name: string, place: Place): ViewNode {
         width: 112,
         height: 56,
         y: 190,
-        with: [pictureStates(...rarities.map((_, i) => `card-game:card/rank${i}`))],
+        with: [pictureStates(...cardRarities.map((_, i) => `card-game:card/rank${i}`))],
       }),
-      label('rankText', '', { look: 'heading', fontSize: 28, width: 92, height: 38, y: 193 }),
+      label('rankText', '', { look: 'count', fontSize: 28, width: 92, height: 38, y: 193 }),
       label('name', '', { look: 'title', fontSize: 40, lineHeight: 42, width: 60, height: 226, y: 42 }),
       sprite('race', RACE_PICTURES[0]!, {
         width: 60,
@@ -71,11 +71,11 @@ export function cardStage(name: string, place: Place): ViewNode {
       'ways',
       {
         width: 92,
-        height: 380,
+        height: 424,
         kind: 'vertical',
         alignY: 'top',
-        spacingY: 2,
-        hold: { right: 10, top: 88 },
+        spacingY: 1,
+        hold: { right: 10, top: 80 },
       },
       [medal()],
     ),

@@ -3,13 +3,13 @@ import { layout, node, type Place, row, sprite } from '../../../views/kit/node.t
 import { pictureStates } from '../../../views/kit/states.ts';
 import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
-import { races, rarities } from '../../style.ts';
+import { cardRarities, races } from '../../style.ts';
 import { tag } from './frames.ts';
 
 export const CARD_SIZE = { width: 184, height: 262 };
 
-/** Pictures behind cards, by rarity from 1 to 3. */
-const BACK_PICTURES = rarities.slice(1).map((_, i) => `card-game:card/${i + 1}`);
+/** Pictures behind cards, by rarity from 1 to 4. */
+const BACK_PICTURES = cardRarities.slice(1).map((_, i) => `card-game:card/${i + 1}`);
 export const RACE_PICTURES = races.map((_, i) => `card-game:card/race${i + 1}`);
 const STAR_PICTURES = ['card-game:icon/star-off', 'card-game:icon/star'] as const;
 

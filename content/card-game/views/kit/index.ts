@@ -37,7 +37,7 @@ import { withDayTheme } from './day-theme.ts';
 
 export { palette, TOUCH } from '../../../style.ts';
 export * from '../../../views/kit/index.ts';
-export { type ButtonTone, buttonColors, morning, races, rarities } from '../../style.ts';
+export { type ButtonTone, buttonColors, cardRarities, morning, races, rarities } from '../../style.ts';
 export { attributeRow, pairRow } from './bonds.ts';
 export { CARD_SIZE, cardCell, RACE_PICTURES, roundFace } from './cards.ts';
 export { type BarTone, bottomBar, button, priceButton, progressBar } from './controls.ts';

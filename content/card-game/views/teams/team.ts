@@ -72,6 +72,7 @@ const trait = node('trait', { width: 75, height: 112, with: [press] }, [
   sprite('icon', null, { width: 68, height: 68, y: 16 }),
   label('text', '', { fontSize: 22, width: 76, height: 30, y: -38 }),
   sprite('lock', 'card-game:icon/lock', { width: 32, height: 32, x: 24, y: -8, active: false }),
+  sprite('dot', 'card-game:icon/dot', { width: 28, height: 28, x: 28, y: 46, active: false }),
 ]);
 
 export const team = views('card-game', {

@@ -1,5 +1,6 @@
+import type { Card } from '../../data/cards/card.ts';
 import { canAwake, canLevelUp, canRareUp } from '../../data/cards/card-actions.ts';
-import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
+import { GROWTH_PAGE, registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { levelCap, nextAwakening } from '../../rules/levels.ts';
 import { rareUpRows } from '../../rules/sheet.ts';
 import { CharacterAwakeDataConfig, CharactorLevelDataConfig } from '../../tables/cards.ts';
@@ -17,7 +18,7 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { Feeding } from './feeding.ts';
-import { type Step, stepOf } from './step.ts';
+import { hasChoice, type Step, stepOf } from './step.ts';
 import { Waking } from './waking.ts';
 
 /**
@@ -36,6 +37,9 @@ export class BIZTapUpLv extends withCardPage({
     hint: Label,
     foodRow: at('well/food', Node),
     levelUp: Node,
+    btnRareUp: Button,
+    rareUpDot: at('levelUp/btnRareUp/dot', Node),
+    btnFeed: Button,
     costRow: at('well/cost', Node),
     awake: Node,
     full: Node,
@@ -43,6 +47,14 @@ export class BIZTapUpLv extends withCardPage({
     btnLent: Button,
   },
 }) {
+  /** The player has opened the price of a higher rarity, although the card could also eat. */
+  private isRaising = false;
+
+  override FillData(card: Card): void {
+    if (card !== this.card) this.isRaising = false;
+    super.FillData(card);
+  }
+
   override OnPassive(): void {
     this.ui?.feeding.sendEaten();
     super.OnPassive();
@@ -50,7 +62,8 @@ export class BIZTapUpLv extends withCardPage({
 
   override OnRefresh(): void {
     const { ui, card, host } = this;
-    const step = stepOf(card);
+    const canChoose = hasChoice(card);
+    const step = canChoose && this.isRaising ? 'rareUp' : stepOf(card);
     const isFeeding = step === 'feed';
     const isWaking = step === 'wake' || step === 'rareUp';
     ui.foodRow.active = ui.levelUp.active = isFeeding;
@@ -59,6 +72,14 @@ export class BIZTapUpLv extends withCardPage({
     ui.btnLent.node.active = step === 'lent';
     ui.feeding.Show(card, host, isFeeding);
     if (isWaking) ui.waking.Show(card, host);
+    for (const button of [ui.btnRareUp, ui.btnFeed]) {
+      button.node.active = canChoose;
+      onClick(button, () => {
+        this.isRaising = button === ui.btnRareUp;
+        this.Refresh();
+      });
+    }
+    ui.rareUpDot.active = canRareUp(card);
     this.showGrowth(step);
     this.showStep(step);
   }
@@ -110,7 +131,7 @@ const HINTS: Readonly<Record<Step, string>> = {
 
 registerController('BIZTapUpLv', BIZTapUpLv);
 registerCardTab({
-  index: 1,
+  index: GROWTH_PAGE,
   screen: 'BIZTapUpLv',
   name: '升级',
   picture: 'tab/grow',

@@ -20,8 +20,13 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
+import { hasChoice } from './step.ts';
 
 type Meal = Map<number, number>;
+
+/** Widths of the buttons for one and for five levels: alone, and beside the button for a higher rarity. */
+const WIDE = [300, 374];
+const NARROW = [200, 290];
 
 /** Feeds a card: one item after the other while the player holds it, or all that one or five levels need. */
 export class Feeding extends madeOf({
@@ -100,6 +105,8 @@ export class Feeding extends madeOf({
     const { ui, card } = this;
     const most = Math.min(5, levelCap(card.cfg.Rarity, card.awakeLevel) - card.level);
     ui.btnUp5.node.active = most > 1;
+    const widths = hasChoice(card) ? NARROW : WIDE;
+    for (const [i, { node }] of [ui.btnUp1, ui.btnUp5].entries()) node.width = widths[i]!;
     for (const [button, levels] of [
       [ui.btnUp1, 1],
       [ui.btnUp5, most],

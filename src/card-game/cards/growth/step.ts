@@ -16,3 +16,7 @@ export function stepOf({ id, cfg, level, awakeLevel, limitLevel }: Card): Step {
   if (CharactorLevelDataConfig.Get(cfg.LevelQ, level + 1)) return 'feed';
   return rareUpCosts(id, awakeLevel, limitLevel) ? 'rareUp' : 'grown';
 }
+
+/** Whether a card that can still eat could also rise to a higher rarity: a golden one with all stars. */
+export const hasChoice = (card: Card): boolean =>
+  stepOf(card) === 'feed' && rareUpCosts(card.id, card.awakeLevel, card.limitLevel) !== undefined;

@@ -2,6 +2,7 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { Widget } from '../../../engine/layout/widget.ts';
 import { openWardrobe } from '../../panels/open-wardrobe.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
+import { Rarity } from '../../tables/enums/cards.ts';
 import {
   APP,
   at,
@@ -14,6 +15,7 @@ import {
   Node,
   onClick,
   Purse,
+  RED,
   RoundFace,
   registerController,
   rows,
@@ -52,7 +54,9 @@ export class BIZGirlDetailInfo extends withView({
   private hasStrip = false;
   /** Whether the heart opens as that of an owned card. If undefined, it depends on whether the player has the card. */
   private isOwnHeart: boolean | undefined;
-  private isPicture = false;
+  private isPicture = true;
+  /** Shows a golden card as it looks after its rarity has been raised. */
+  private isRaised = false;
   private info: BIZTapCardInfoFull | null = null;
 
   /** Opens the card at index `place` of `ids`. Without arguments, as on the way back, it shows the same card again. */
@@ -69,7 +73,8 @@ export class BIZGirlDetailInfo extends withView({
       this.hasStrip = Boolean(strip);
       this.isOwnHeart = isOwnHeart;
     }
-    this.isPicture = false;
+    this.isPicture = true;
+    this.isRaised = false;
     const { ui } = this;
     ui.purse.Show([ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina]);
     ui.CardGroup.list.node.active = this.hasStrip;
@@ -94,7 +99,10 @@ export class BIZGirlDetailInfo extends withView({
     const { ui, cardId, ids, place } = this;
     const row = CharacterConfig.Get(cardId);
     if (!row) return;
-    ui.stage.Show(cardId, APP.DATA.CardBag.Get(cardId)?.awakeLevel, this.isPicture);
+    // A card that the player has never had shows only its picture
+    if (!APP.DATA.CollectionBag.IsHave(cardId)) this.isPicture = true;
+    const rarity = this.isRaised ? RED : row.Rarity;
+    ui.stage.Show(cardId, APP.DATA.CardBag.Get(cardId)?.awakeLevel, this.isPicture, rarity);
     ui.stage.ShowArrows(place > 0, place < ids.length - 1, (step) => this.turn(place + step));
     ui.stage.ShowButtons(this.buttons());
     ui.tags.show(row.TAG, ({ tagDes }, tag) => {
@@ -110,6 +118,7 @@ export class BIZGirlDetailInfo extends withView({
 
   private turn(place: number): void {
     this.place = place;
+    this.isRaised = false;
     this.ShowGirl();
     if (this.hasStrip) this.ui.CardGroup.list.scrollTo(place - 1, SECONDS_TO_SCROLL);
   }
@@ -118,8 +127,10 @@ export class BIZGirlDetailInfo extends withView({
     const { cardId } = this;
     const { CardBag, CollectionBag } = APP.DATA;
     const isOwned = CardBag.IsHaveTheHero(cardId);
+    const isCollected = CollectionBag.IsHave(cardId);
+    const { Rarity: rarity, RareupSwitch } = CharacterConfig.Get(cardId) ?? new CharacterConfig();
     const buttons: (StageButton | false)[] = [
-      CollectionBag.IsHave(cardId) && {
+      isCollected && {
         name: word(this.isPicture ? 'battle' : 'card_img'),
         picture: this.isPicture ? 'item/crossed-swords' : 'item/joker',
         go: () => {
@@ -142,6 +153,16 @@ export class BIZGirlDetailInfo extends withView({
         picture: 'item/t-shirt',
         go: () => openWardrobe(cardId),
       },
+      isCollected &&
+        rarity === Rarity.Gold &&
+        RareupSwitch === 1 && {
+          name: word(this.isRaised ? 'back' : 'See_Limit'),
+          picture: this.isRaised ? 'icon/star' : 'tab/awaken',
+          go: () => {
+            this.isRaised = !this.isRaised;
+            this.ShowGirl();
+          },
+        },
     ];
     return buttons.filter((button) => button !== false);
   }

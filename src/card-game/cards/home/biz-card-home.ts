@@ -1,8 +1,17 @@
 import { attempt } from '../../../core/utils/attempt.ts';
 import type { BIZBase } from '../../../ui/controller/biz-base.ts';
 import type { Card } from '../../data/cards/card.ts';
+import { GetShowExclusive } from '../../data/cards/helper/identity.ts';
+import { hasFreeOwnCore } from '../../data/red-points/of-cards.ts';
 import { isOpen } from '../../ground/places.ts';
-import { type CardHost, type CardPage, type CardTab, cardTabs } from '../../panels/card-pages.ts';
+import {
+  type CardHost,
+  type CardPage,
+  type CardTab,
+  cardTabs,
+  GROWTH_PAGE,
+} from '../../panels/card-pages.ts';
+import { openCore } from '../../panels/open-core.ts';
 import { openWardrobe } from '../../panels/open-wardrobe.ts';
 import {
   APP,
@@ -13,6 +22,7 @@ import {
   EventType,
   FunctionType,
   ItemIDEnum,
+  itemPath,
   Label,
   Layout,
   Node,
@@ -193,8 +203,26 @@ export class BIZCardHome
         },
       },
       { name: '首页', picture: 'item/tent', go: () => APP.BIZ.Active('BIZSwitchShowGirl', id, 1) },
+      this.coreSlot(),
     ];
     return buttons.filter((button) => button !== false);
+  }
+
+  /** The worn core, beside the pages of information and growth. */
+  private coreSlot(): StageButton | false {
+    const { currentCard: card, currentSelectIndex } = this;
+    const { exclusive } = card;
+    const isOpen = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.ExclusiveCore, true);
+    return (
+      isOpen &&
+      GetShowExclusive(card) > 0 &&
+      currentSelectIndex <= GROWTH_PAGE && {
+        name: exclusive?.level ? `+${exclusive.level}` : word('core'),
+        picture: exclusive ? itemPath(exclusive.id) : 'btn/plus',
+        hasNews: hasFreeOwnCore(card),
+        go: () => openCore(card, this),
+      }
+    );
   }
 
   // --- Pages

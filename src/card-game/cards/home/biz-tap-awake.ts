@@ -1,6 +1,6 @@
 import { awakeRows, GetCardAwakeParams } from '../../data/cards/helper/growing.ts';
 import { GetShowConfig } from '../../data/cards/helper/identity.ts';
-import { registerCardTab, withCardPage } from '../../panels/card-pages.ts';
+import { GROWTH_PAGE, registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { CharacterAwakeCostConfig } from '../../tables/cards.ts';
 import {
   at,
@@ -18,9 +18,6 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { stepOf } from '../growth/step.ts';
-
-/** Index of the page `BIZTapUpLv`. */
-const GROWTH_PAGE = 1;
 
 /**
  * Lists the bonus and cost of each star. The next star's button opens the page where it is earned. Values:

@@ -21,6 +21,7 @@ import {
   Shine,
   Sprite,
   StarRow,
+  shownRarity,
   toast,
   word,
 } from '../../toolbox/index.ts';
@@ -68,15 +69,15 @@ export class CardStage extends madeOf({
 
   /**
    * Shows a card as a figure, or as a picture. `awake` is its number of stars; undefined if the player doesn't have
-   * it.
+   * it. Without `rarity`, a raised card shows its raised one.
    */
-  Show(cardId: number, awake?: number, isPicture = false): void {
+  Show(cardId: number, awake?: number, isPicture = false, rarity = shownRarity(cardId)): void {
     const { ui } = this;
     const row = CharacterConfig.Get(cardId) ?? new CharacterConfig();
     this.scaleToHeight();
     SetRace(row.Race, ui.platform, ui.light);
-    ui.rank.ShowImage(row.Rarity - 1);
-    ui.rankText.text = GetRarityText(row.Rarity);
+    ui.rank.ShowImage(rarity - 1);
+    ui.rankText.text = GetRarityText(rarity);
     ui.name.text = [...plainName(cardId)].join('\n');
     ui.race.ShowImage(row.Race - 1);
     ui.raceText.text = GetRaceText(row.Race);
@@ -91,8 +92,8 @@ export class CardStage extends madeOf({
     ui.shine.Show(isPicture || awake === undefined ? 0 : (APP.DATA.CardBag.Get(cardId)?.GemBrightLevel ?? 0));
     for (const node of [ui.figure.node, ui.shadow]) node.active = !isPicture;
     ui.framed.active = isPicture;
-    if (isPicture) ui.card.Show(cardId);
-    else ui.figure.ShowDressed(cardId);
+    if (isPicture) ui.card.Show(cardId, { rarity });
+    else ui.figure.ShowDressed(cardId, rarity);
     onClick(ui.figure.node, () => this.Cheer());
   }
 

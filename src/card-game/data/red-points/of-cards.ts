@@ -28,6 +28,10 @@ const ofPieces = (rule: (piece: CardPiece) => boolean): Rule =>
 const isOpen = (id: FunctionType) => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
 const coreOf = (card: Card) => GetShowExclusive(card);
 
+/** Whether the card's own core lies unused while it wears another one, or none. */
+export const hasFreeOwnCore = (card: Card): boolean =>
+  card.exclusive?.id !== coreOf(card) && APP.DATA.ExclusiveBag.HasExclusive(coreOf(card));
+
 export const canWearCore = (card: Card): boolean =>
   !card.exclusive && isOpen(FunctionType.ExclusiveCore) && APP.DATA.ExclusiveBag.ContainFree(coreOf(card));
 

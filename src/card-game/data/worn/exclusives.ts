@@ -127,6 +127,10 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
     return [found.length, found.map(({ uniqueId }) => uniqueId)];
   }
 
+  HasExclusive(id: number): boolean {
+    return this.GetOriExclusive().some((core) => core.id === id);
+  }
+
   /** Whether a free core fits a card whose own core is `id`. */
   ContainFree(id: number): boolean {
     return this.GetOriExclusive().some((core) => core.id === id || core.isGeneral);
@@ -151,8 +155,6 @@ export class ExclusiveBag extends Bag<ExclusiveRecord, Exclusive> {
   }
 
   // Not called in this client
-
-  readonly HasExclusive = (id: number): boolean => this.GetOriExclusive().some((core) => core.id === id);
 
   /** Also counts cores that a card wears. */
   readonly isHaveExclusive = (id: number): boolean => this.Array.some((core) => core.id === id);

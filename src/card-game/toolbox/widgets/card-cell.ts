@@ -8,7 +8,7 @@ import { StarRow } from '../../../ui/widgets/star-row.ts';
 import { APP } from '../../ground/app.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { ExclusiveConfig } from '../../tables/goods.ts';
-import { faceOf, facePath, figureOf, itemPath, put, rarityIndex } from './pictures.ts';
+import { cardShade, faceOf, facePath, figureOf, itemPath, put } from './pictures.ts';
 
 /** What a cell shows of an owned card besides its table row. */
 export interface CardState {
@@ -16,6 +16,8 @@ export interface CardState {
   /** The level is borrowed from stronger cards (resonance). */
   isLent?: boolean;
   stars?: number;
+  /** A raised rarity, in place of the table's. */
+  rarity?: number;
   /** An own card, shown in the skin that it wears. */
   isDressed?: boolean;
   isNew?: boolean;
@@ -46,7 +48,7 @@ export class CardCell extends madeOf({
     const shown = isDressed ? APP.DATA.CardSkins.GetCardSkin(cardId) : cardId;
     const core = ExclusiveConfig.Get(cardId);
     const row = CharacterConfig.Get(core?.CharactorID ?? cardId) ?? new CharacterConfig();
-    const shade = Math.max(0, rarityIndex(core?.Rare ?? row.Rarity) - 1);
+    const shade = cardShade(core?.Rare ?? state.rarity ?? row.Rarity);
     ui.back.ShowImage(shade);
     put(ui.face, core ? itemPath(cardId) : faceOf(shown));
     ui.name.text = core?.name ?? row.name;

@@ -1,8 +1,17 @@
+import { resourceManager } from '../../../core/resources/resource-manager.ts';
 import { Skeleton } from '../../../engine/motion/skeleton.ts';
 import type { Node } from '../../../engine/node/node.ts';
 import { APP } from '../../ground/app.ts';
+import { CARD_GAME } from '../../ground/views.ts';
+import { RED } from '../colors.ts';
 import { showFigure } from '../figures.ts';
+import { shownRarity } from '../names.ts';
 import { figureOf } from './pictures.ts';
+
+/** Width of the picture `card/glow`. */
+const GLOW_SIZE = 500;
+/** Width of the glow, as a share of the figure's place. */
+const GLOW_SHARE = 1.3;
 
 /** A figure that stands with its feet on the node, scaled to the node's size. */
 export class CardFigure {
@@ -18,9 +27,9 @@ export class CardFigure {
     this.ShowFigure(figureOf(cardId));
   }
 
-  /** An own card, in the skin that it wears. */
-  ShowDressed(cardId: number): void {
-    this.Show(APP.DATA.CardSkins.GetCardSkin(cardId));
+  /** An own card, in the skin that it wears. A red one glows. */
+  ShowDressed(cardId: number, rarity = shownRarity(cardId)): void {
+    this.ShowFigure(figureOf(APP.DATA.CardSkins.GetCardSkin(cardId)), rarity === RED);
   }
 
   /** The card that a player has chosen for the home screen. Without one, a sleeping sloth. */
@@ -30,11 +39,22 @@ export class CardFigure {
   }
 
   /** Shows a figure by name. The figure that is already shown isn't restarted. */
-  ShowFigure(name: string): void {
-    if (name === this.shown) return;
-    this.shown = name;
+  ShowFigure(name: string, isGlowing = false): void {
+    const shown = isGlowing ? `${name} glowing` : name;
+    if (shown === this.shown) return;
+    this.shown = shown;
     this.node.destroyAllChildren();
+    if (isGlowing) this.addGlow();
     showFigure(name, this.node);
+  }
+
+  private addGlow(): void {
+    const { width, height, anchorY } = this.node;
+    const glow = resourceManager.loadSprite('card/glow', CARD_GAME);
+    const scale = (GLOW_SHARE * Math.max(width, height)) / GLOW_SIZE;
+    glow.setScale(scale, scale);
+    glow.setPosition(0, height * (0.5 - anchorY));
+    this.node.addChild(glow);
   }
 
   /** Plays an animation once, such as "walk", "atk1" or "dead", and then idles. */

@@ -49,3 +49,6 @@ export const itemPath = (itemId: number): string => ItemConfig.Get(itemId)?.Icon
 
 /** Index of the picture for a rarity, which counts from 1: green, blue, purple, gold. */
 export const rarityIndex = (rarity: number): number => Math.min(3, Math.max(0, rarity - 1));
+
+/** Index of a card's picture for its rarity: blue, purple, gold, and red for a raised one. */
+export const cardShade = (rarity: number): number => Math.min(3, Math.max(0, rarity - 2));
