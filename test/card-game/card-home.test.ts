@@ -9,6 +9,7 @@ import { Rarity } from '../../src/card-game/tables/enums/cards.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { centerOf } from '../../src/engine/input/hit-test.ts';
 import { touches } from '../../src/engine/input/touches.ts';
+import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -182,9 +183,11 @@ test('a golden card with all stars rises to a higher rarity, which makes its sta
     [item.coin, 1_000_000],
     [chipOf(FOX), 99],
   ]);
-  game.world.act(() => Object.assign(cards.of(game.player)[FOX]!, { level: 60, awake: 5 }));
+  game.world.act(() => Object.assign(cards.of(game.player)[FOX]!, { level: 30, awake: 5 }));
   await pass(0.2);
-  await openCard('突破');
+  await openCard('升级');
+  // It can also eat on
+  await press(`${PAGE}/TapUpLv/levelUp/btnRareUp`);
   const firstStar = () => APP.DATA.CardBag.Get(FOX)!.sheet.passives.awake[0]!.params[1]!;
   const [before, bonus] = [power(), firstStar()];
   await press(`${PAGE}/TapUpLv/awake/btnAwake`);
@@ -192,6 +195,38 @@ test('a golden card with all stars rises to a higher rarity, which makes its sta
   expect([cards.of(game.player)[FOX]!.limitlevel, fed(chipOf(FOX))]).toEqual([1, 79]);
   expect(firstStar()).toBeCloseTo(1.5 * bonus);
   expect(power()).toBeGreaterThan(before);
+});
+
+test.each([
+  ['its rarity has been raised three times', { awake: 5, limitlevel: 3 }, '金色'],
+  ['its heart is full', { heartlevel: [{ key: 3, value: 10 }] }, '红色'],
+])('a golden card turns red when %s', async (_, grown, inList) => {
+  await give([[FOX, 1]]);
+  const rankOf = (card: Node) => ['', '蓝色', '紫色', '金色', '红色'][card.find('diamonds')!.children.length];
+  const stage = 'UICardHome/content/RootCard';
+  const look = async () => {
+    await openCard('信息');
+    const seen = [textOf(`${stage}/who/rankText`), find(`${stage}/island/things/figure`).children.length];
+    await press('UICardHome/content/shelf/btnBack');
+    const listed = find('UICardList/content/scroller/view/content').children[0]!.find(
+      'girls/girl0/frame/card',
+    )!;
+    seen.push(rankOf(listed)!);
+    await press('UICardList/content/shelf/btnBack');
+    return seen;
+  };
+  expect(await look()).toEqual(['金色', 1, '金色']);
+  game.world.act(() => Object.assign(cards.of(game.player)[FOX]!, grown));
+  await pass(0.2);
+  // The figure has a glow behind it
+  expect(await look()).toEqual(['红色', 2, inList]);
+  await APP.DATA.Team.SetLineUp(0, APP.DATA.CardBag.Get(FOX)!, () => {});
+  await pass(0.5);
+  APP.BIZ.Active('BIZTeam');
+  await pass(POPPED);
+  const places = find('UITeam/content/field').children[0]!.children;
+  const standing = places.map((place) => place.find('card')).find((card) => card?.active);
+  expect(rankOf(standing!)).toBe('红色');
 });
 
 test('a reborn card returns what it has eaten and paid', async () => {

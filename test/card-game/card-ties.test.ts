@@ -90,3 +90,30 @@ test('a card can wear only skins that the player has', async () => {
   await press('UISkin/content/shelf/btnWear');
   expect(worn()).toEqual([]);
 });
+
+test("details of a card outside its home show the player's own talents, and its pair as active only in the team", async () => {
+  const partner = 91024;
+  await give([
+    [FOX, 1],
+    [partner, 1],
+  ]);
+  game.world.act(() => {
+    cards.of(game.player)[FOX]!.upgrade = 1;
+  });
+  await pass(0.2);
+  const details = async () => {
+    APP.BIZ.Additive('BIZPopCardDetails', FOX);
+    await pass(POPPED);
+    const page = find('UIPopCardDetails/content/RootInfo/TapCardInfoFull');
+    const named = (name: string) => [...page.descendants()].filter((node) => node.name === name);
+    const isPaired = named('state').map(({ active }) => active);
+    const locks = named('lock').map(({ active }) => active);
+    await press('UIPopCardDetails/content/btnClose');
+    return { isPaired, locks };
+  };
+  const locks = [false, true, true, true];
+  expect(await details()).toEqual({ isPaired: [false], locks });
+  APP.DATA.Team.SetBestLineUp();
+  await pass(0.5);
+  expect(await details()).toEqual({ isPaired: [true], locks });
+});

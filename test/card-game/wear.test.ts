@@ -2,10 +2,12 @@ import { beforeEach, expect, test } from 'vitest';
 import { coreOf, item } from '../../content/card-game/tables/ids.ts';
 import { cards, equipment, exclusives, gems } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
+import { profiles } from '../../server/card-game/player.ts';
 import type { CardGem } from '../../src/card-game/data/worn/gems.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { HonorItemConfig, HonorStarConfig } from '../../src/card-game/tables/cards.ts';
 import { ExclusiveConfig, GemEntryProbConfig } from '../../src/card-game/tables/goods.ts';
+import { kinds } from '../../src/card-game/wear/bag/resolvable.ts';
 import { Button } from '../../src/engine/controls/button.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -77,6 +79,15 @@ test("certificates, also merged from pieces, raise a card's honour", async () =>
   expect([card.honorLevel, card.honoritems]).toEqual([1, [0, 0, 0]]);
   powers.push(card.ce);
   expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
+  // The next honour needs a higher level of the player
+  game.world.act(() => {
+    profiles.of(game.player).level = 21;
+    cards.of(game.player)[card.id]!.honoritems = [first!.ID, second!.ID, third!.ID];
+  });
+  await pass(0.2);
+  await say('UICardHome', '领奖');
+  await game.until(() => APP.GUI.Search('UITips'));
+  expect(textOf('UITips/Content/BG/MSGContent')).toBe('你先升到22级，再领奖');
 });
 
 test('equipment is levelled up and refitted, and belongs to a place of the team', async () => {
@@ -235,4 +246,17 @@ test('unused gear can be salvaged after a confirmation', async () => {
   expect(free()).toBe(3);
   await say('UIWearSheet', '拆');
   expect([free(), ItemBag.GetCount(item.screw) - screws]).toEqual([0, 60]);
+});
+
+test('materials to salvage are sorted', async () => {
+  const [saw, drill] = [71201, 71202];
+  const PARTS = 9;
+  game.world.act(() =>
+    gain(
+      game.player,
+      [saw, drill].map((id) => [id, 1]),
+    ),
+  );
+  await game.until(() => APP.DATA.ItemBag.GetCount(drill));
+  expect(kinds[PARTS]!.all().map(({ key }) => key)).toEqual([drill, saw]);
 });

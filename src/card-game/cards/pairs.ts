@@ -1,5 +1,5 @@
 import type { Card } from '../data/cards/card.ts';
-import { APP } from '../toolbox/index.ts';
+import { APP, GetSkillName, type PairRow, word } from '../toolbox/index.ts';
 
 /**
  * Whether each card of a pair skill is present; the views show missing ones in grey. For one of the player's cards,
@@ -17,4 +17,16 @@ export function presentInPair(
     return id === own || (Team.CardInsIsLineUp(shown.uniqueId) && Team.CardIsLineUpIncludeClone(id));
   };
   return [isThere(pair[0]!), isThere(pair[1]!)];
+}
+
+/** Fills the row of a pair skill. It is active only while both cards stand in the main team. */
+export function showPair(
+  row: PairRow,
+  skill: number,
+  pair: readonly [number, number],
+  present: readonly [boolean, boolean],
+): void {
+  const isActive = pair.every((id) => APP.DATA.Team.CardIsLineUpIncludeClone(id));
+  const text = isActive ? 'pair_is_complete' : present.every(Boolean) ? 'pair_is_apart' : 'pair_is_missing';
+  row.Show(pair, GetSkillName(skill), word(text), isActive, present);
 }

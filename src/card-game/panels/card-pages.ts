@@ -39,8 +39,8 @@ export interface CardTab {
   hasNews?(card: Card): boolean;
 }
 
-/** Index of the page for levels and awakening. */
-export const GROWTH_PAGE = 1;
+/** Tabs of pages that other screens open, by their `index`. */
+export const CARD_PAGES = { growth: 1, equipment: 5, arms: 9 };
 
 const tabs: CardTab[] = [];
 

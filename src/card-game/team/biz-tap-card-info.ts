@@ -1,7 +1,7 @@
 import { AttibuteName as A } from '../../core/enums/game.ts';
 import { GetShowExclusive, GetSkillIDs } from '../data/cards/helper/identity.ts';
 import { hasFreeOwnCore } from '../data/red-points/of-cards.ts';
-import { withCardPage } from '../panels/card-pages.ts';
+import { CARD_PAGES, withCardPage } from '../panels/card-pages.ts';
 import { openCore } from '../panels/open-core.ts';
 import { talentRows } from '../rules/talents.ts';
 import {
@@ -30,9 +30,6 @@ interface Feature {
   picture(sprite: Sprite): void;
   go(): void;
 }
-
-/** The card home's page of equipment. */
-const EQUIPMENT_PAGE = 5;
 
 /** The team screen's summary of a card: attributes, skills, talents, core, equipment. */
 export class BIZTapCardInfo extends withCardPage({
@@ -107,7 +104,7 @@ export class BIZTapCardInfo extends withCardPage({
       picture: (sprite) => put(sprite, 'item/coat'),
       go: () => {
         if (isOpen(false))
-          APP.BIZ.Active('BIZCardHome', { ...APP.DATA.Team.lineup }, card.uniqueId, EQUIPMENT_PAGE);
+          APP.BIZ.Active('BIZCardHome', { ...APP.DATA.Team.lineup }, card.uniqueId, CARD_PAGES.equipment);
       },
     };
   }

@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import type { Card } from '../data/cards/card.ts';
 import { canImproveAt } from '../data/red-points/red-points.ts';
-import type { CardPage } from '../panels/card-pages.ts';
+import { CARD_PAGES, type CardPage } from '../panels/card-pages.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import {
   APP,
@@ -32,6 +32,8 @@ const NOBODY = -1;
 /** The page below the field, with the selected card's summary. */
 const PAGE: string = 'BIZTapCardInfo';
 const COLUMNS = 3;
+/** The card home has the pages of this screen's other tabs. */
+const PAGES_OF_TABS = [0, CARD_PAGES.equipment, CARD_PAGES.arms];
 
 /**
  * The main team: drag cards to move them on the field, tap one to select it. Levels that open the places:
@@ -70,7 +72,14 @@ export class BIZTeam extends withView({
   /** Set by the opener: called when the player leaves. */
   onFallBack: (() => void) | null = null;
 
-  override OnOpen(place?: number, _tab?: number): void {
+  /** `tab` 1 and 2 lead on to the selected card's equipment or arms. */
+  override async OnActive(place?: number, tab = 0): Promise<void> {
+    await super.OnActive(place, tab);
+    const page = PAGES_OF_TABS[tab];
+    if (page && this.IsActive && this.chosen) this.openCard(this.chosen, page);
+  }
+
+  override OnOpen(place?: number, tab = 0): void {
     const { ui } = this;
     this.page = null;
     this.curIndex = place ?? this.curIndex;
@@ -81,7 +90,10 @@ export class BIZTeam extends withView({
     }
     onClick(ui.ribbon, () => this.rename());
     const { NetworkHelper } = APP.Helper;
-    if (APP.DATA.Player.level >= (SystemConfig.Get('AwakeGuideLevel')?.[0] ?? Number.POSITIVE_INFINITY))
+    if (
+      !tab &&
+      APP.DATA.Player.level >= (SystemConfig.Get('AwakeGuideLevel')?.[0] ?? Number.POSITIVE_INFINITY)
+    )
       NetworkHelper.Once(NetworkHelper.DataEnum.entry_team, () => toast(word('team_guide'), 4));
     this.showShelf();
   }
@@ -215,8 +227,8 @@ export class BIZTeam extends withView({
     onClick(ui.btnSide, () => (chosen ? this.chooseCard(this.curIndex) : this.openSettings()));
   }
 
-  private openCard(card: Card): void {
-    APP.BIZ.Active('BIZCardHome', { ...APP.DATA.Team.lineup }, card.uniqueId, 0);
+  private openCard(card: Card, page = 0): void {
+    APP.BIZ.Active('BIZCardHome', { ...APP.DATA.Team.lineup }, card.uniqueId, page);
   }
 
   private setBestTeam(): void {

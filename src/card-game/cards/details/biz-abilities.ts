@@ -18,7 +18,7 @@ import {
   withPopUp,
   word,
 } from '../../toolbox/index.ts';
-import { presentInPair } from '../pairs.ts';
+import { presentInPair, showPair } from '../pairs.ts';
 
 /** A pop-up with the icon, name and description of a skill, talent or clone. */
 class AbilityPopUp extends withPopUp({
@@ -52,10 +52,8 @@ export class BIZSkillDetail extends AbilityPopUp {
     Pictures.GetSkillIcon(skillId, ui.icon);
     const [first, second] = NewSkillConfig.Get(skillId)?.CombRoles ?? [];
     if (!first || !second) return;
-    const present = presentInPair([first, second], shown);
-    const text = present.every(Boolean) ? word('pair_is_complete') : word('pair_is_missing');
     ui.pair.node.active = true;
-    ui.pair.Show([first, second], GetSkillName(skillId), text, present.every(Boolean), present);
+    showPair(ui.pair, skillId, [first, second], presentInPair([first, second], shown));
     ui.pair.Introduce([first, second], ShowItemDetails);
   }
 }

@@ -1,6 +1,6 @@
 import type { Card } from '../../data/cards/card.ts';
 import { canAwake, canLevelUp, canRareUp } from '../../data/cards/card-actions.ts';
-import { GROWTH_PAGE, registerCardTab, withCardPage } from '../../panels/card-pages.ts';
+import { CARD_PAGES, registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { levelCap, nextAwakening } from '../../rules/levels.ts';
 import { rareUpRows } from '../../rules/sheet.ts';
 import { CharacterAwakeDataConfig, CharactorLevelDataConfig } from '../../tables/cards.ts';
@@ -131,7 +131,7 @@ const HINTS: Readonly<Record<Step, string>> = {
 
 registerController('BIZTapUpLv', BIZTapUpLv);
 registerCardTab({
-  index: GROWTH_PAGE,
+  index: CARD_PAGES.growth,
   screen: 'BIZTapUpLv',
   name: '升级',
   picture: 'tab/grow',

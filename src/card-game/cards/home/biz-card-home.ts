@@ -4,13 +4,7 @@ import type { Card } from '../../data/cards/card.ts';
 import { GetShowExclusive } from '../../data/cards/helper/identity.ts';
 import { hasFreeOwnCore } from '../../data/red-points/of-cards.ts';
 import { isOpen } from '../../ground/places.ts';
-import {
-  type CardHost,
-  type CardPage,
-  type CardTab,
-  cardTabs,
-  GROWTH_PAGE,
-} from '../../panels/card-pages.ts';
+import { CARD_PAGES, type CardHost, type CardPage, type CardTab, cardTabs } from '../../panels/card-pages.ts';
 import { openCore } from '../../panels/open-core.ts';
 import { openWardrobe } from '../../panels/open-wardrobe.ts';
 import {
@@ -216,7 +210,7 @@ export class BIZCardHome
     return (
       isOpen &&
       GetShowExclusive(card) > 0 &&
-      currentSelectIndex <= GROWTH_PAGE && {
+      currentSelectIndex <= CARD_PAGES.growth && {
         name: exclusive?.level ? `+${exclusive.level}` : word('core'),
         picture: exclusive ? itemPath(exclusive.id) : 'btn/plus',
         hasNews: hasFreeOwnCore(card),
@@ -233,7 +227,9 @@ export class BIZCardHome
     tabs.SetCount(this.tabs.length);
     const { length } = this.tabs;
     const bar = tabs.node.getComponent(Layout)!;
-    bar.spacingX = (tabs.node.width - length * tabs.items[0]!.node.width) / (length + 1);
+    const free = tabs.node.width - length * tabs.items[0]!.node.width;
+    // Many tabs overlap a little
+    bar.spacingX = free / (free > 0 ? length + 1 : length - 1);
     bar.updateLayout();
     for (const [i, tab] of this.tabs.entries()) {
       const { name, picture } = tab.lookFor?.(this.currentCard) ?? tab;

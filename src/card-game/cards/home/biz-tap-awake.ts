@@ -1,6 +1,6 @@
 import { awakeRows, GetCardAwakeParams } from '../../data/cards/helper/growing.ts';
 import { GetShowConfig } from '../../data/cards/helper/identity.ts';
-import { GROWTH_PAGE, registerCardTab, withCardPage } from '../../panels/card-pages.ts';
+import { CARD_PAGES, registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { CharacterAwakeCostConfig } from '../../tables/cards.ts';
 import {
   at,
@@ -58,7 +58,7 @@ class BIZTapAwake extends withCardPage({
       row.text.text = isReached ? GetHaveColorStr(text) : text;
       row.btnGrow.node.active = isNext;
       row.growText.text = word(isFed ? 'go_awake' : 'go_level_up');
-      onClick(row.btnGrow, () => host.OpenPage(GROWTH_PAGE));
+      onClick(row.btnGrow, () => host.OpenPage(CARD_PAGES.growth));
     });
   }
 }

@@ -38,7 +38,7 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import { presentInPair } from '../pairs.ts';
+import { presentInPair, showPair } from '../pairs.ts';
 
 /** From this attribute on, `GetFinalAttributeValue` returns rates. */
 const FIRST_RATE = A.HIT;
@@ -161,9 +161,7 @@ export class BIZTapCardInfoFull extends withCardPage({
     const present = this.isShownOnly
       ? presentInPair([first, second], this.cardId, isOwned ? () => true : undefined)
       : presentInPair([first, second], card);
-    const isComplete = present.every(Boolean);
-    const text = word(isComplete ? 'pair_is_complete' : 'pair_is_missing');
-    ui.pair.Show([first, second], GetSkillName(CombSkill), text, isComplete, present);
+    showPair(ui.pair, CombSkill, [first, second], present);
     onClick(ui.pair.node, () =>
       APP.BIZ.Additive('BIZSkillDetail', CombSkill, this.isShownOnly ? this.cardId : card),
     );
@@ -190,12 +188,13 @@ export class BIZTapCardInfoFull extends withCardPage({
   private showTalents(): void {
     const { ui, cardId, card } = this;
     const rows = talentRows(cardId);
+    const learned = (APP.DATA.CardBag.Get(cardId) ?? card).upgradelevel;
     const isOpen = APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Talent, true);
     ui.TalentInfo.active = isOpen && rows.length > 0;
     ui.talents.show(rows, ({ node, icon, text, lock }, { GiftType, Icon, name }) => {
       Pictures.GetTalentIcon(Icon, icon);
       text.text = name;
-      lock.active = card.upgradelevel < GiftType;
+      lock.active = learned < GiftType;
       onClick(node, () => APP.BIZ.Additive('BIZTalentDetail', cardId, GiftType, 1));
     });
   }

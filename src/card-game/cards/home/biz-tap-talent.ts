@@ -38,11 +38,14 @@ import {
   ShowItemDetails,
   Sprite,
   toast,
+  tween,
   word,
 } from '../../toolbox/index.ts';
 
 /** Height of the talent's description: alone, or above the bonus from the card's heart. */
 const DESCRIPTION_HEIGHT = { whole: 236, less: 140 };
+
+const LOCK_SECONDS = 0.5;
 
 /** Places of a card with two talents; others use all four. */
 const PLACES_OF_TWO = [0, 1];
@@ -119,7 +122,7 @@ class BIZTapTalent extends withCardPage({
       place.icon.isGrey = card.upgradelevel < talent;
       place.lock.active = !this.isOpen(talent);
       place.select.active = talent === selected;
-      if (CharacterHelper.NeedShowTalentUnlock(card.uniqueId, talent)) place.glow.active = true;
+      if (CharacterHelper.NeedShowTalentUnlock(card.uniqueId, talent)) breakLock(place.lock);
       onClick(place.node, () => {
         this.selected = talent;
         this.Refresh();
@@ -223,6 +226,19 @@ class BIZTapTalent extends withCardPage({
       });
     }
   }
+}
+
+/** Lets the lock of a talent that can now be learned fly apart. */
+function breakLock(lock: Node): void {
+  lock.active = true;
+  tween(lock)
+    .to(LOCK_SECONDS, { scaleX: 2, scaleY: 2, opacity: 0 }, 'sineOut')
+    .call(() => {
+      lock.active = false;
+      lock.setScale(1);
+      lock.opacity = 255;
+    })
+    .start();
 }
 
 registerController('BIZTapTalent', BIZTapTalent);

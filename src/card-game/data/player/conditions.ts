@@ -19,10 +19,12 @@ type Condition = [kind: number, first: number, second: number];
 const opening = (row: FunctionRow): Condition => [row.OpenCondition, row.OpenParam1, row.OpenParam2];
 
 /** The second argument for the screen of a function that isn't its first page. */
-const PAGES: Partial<Record<FunctionType, number>> = {
-  [FunctionType.DrawCore]: 1,
+const PAGES: Partial<Record<FunctionType, readonly number[]>> = {
+  [FunctionType.DrawCore]: [1],
   // The hard difficulty
-  [FunctionType.StageHard]: 2,
+  [FunctionType.StageHard]: [2],
+  // The first card's arms
+  [FunctionType.ResArms]: [0, 2],
 };
 
 /** Values for a condition's text, where they differ from its two parameters. */
@@ -110,7 +112,8 @@ export class CardConditions extends Helper_Condition {
     const { JumpTo } = FunctionOpenConfig.Get(id) ?? {};
     if (!JumpTo || !this.IsFunctionOpen(id)) return;
     if (resetsHistory) APP.BIZ.SetHistory(null);
-    APP.BIZ.Active(JumpTo, first ?? PAGES[id as FunctionType], second);
+    const [page, tab] = PAGES[id as FunctionType] ?? [];
+    APP.BIZ.Active(JumpTo, first ?? page, second ?? tab);
   }
 
   // --- Opening hours

@@ -1,4 +1,4 @@
-import { heldItems } from '../../data/goods/items.ts';
+import { type HeldItem, heldItems } from '../../data/goods/items.ts';
 import { salvageCore, salvageGem, salvageItem } from '../../rules/salvage.ts';
 import { ItemMinorType as Minor } from '../../tables/enums/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
@@ -34,6 +34,8 @@ const single = (name: string, list: Listed, all: () => Resolvable[]): Kind => ({
   body: (chosen) => ({ [list]: chosen.map(({ key }) => key) }),
 });
 
+const sorted = (items: HeldItem[]): HeldItem[] => items.sort(APP.Helper.BagHelper.ItemBagSort);
+
 const stacks = (name: string, items: () => readonly { id: number; num: number }[]): Kind => ({
   name,
   all: () =>
@@ -48,9 +50,9 @@ const stacks = (name: string, items: () => readonly { id: number; num: number }[
 
 /** All kinds that can be decomposed, by the number that other screens pass to `BIZResolve`. */
 export const kinds: Readonly<Record<number, Kind>> = {
-  0: stacks('道具', () => heldItems().filter(({ cfg }) => cfg.Decompose === 1)),
-  2: stacks('装备碎片', () => heldItems(Minor.Piece_Equip)),
-  4: stacks('家伙什碎片', () => heldItems(Minor.Piece_Treasure)),
+  0: stacks('道具', () => sorted(heldItems().filter(({ cfg }) => cfg.Decompose === 1))),
+  2: stacks('装备碎片', () => sorted(heldItems(Minor.Piece_Equip))),
+  4: stacks('家伙什碎片', () => sorted(heldItems(Minor.Piece_Treasure))),
   5: single('核心', 'exclusiveids', () =>
     APP.DATA.ExclusiveBag.GetOriExclusive()
       .sort(APP.Helper.BagHelper.ExclusiveBagSort)
@@ -62,7 +64,7 @@ export const kinds: Readonly<Record<number, Kind>> = {
         returns: salvageCore(id, level),
       })),
   ),
-  6: stacks('核心碎片', () => heldItems(Minor.Piece_Exclusive)),
+  6: stacks('核心碎片', () => sorted(heldItems(Minor.Piece_Exclusive))),
   7: single('印记', 'markids', () =>
     APP.DATA.DNAImprintBag.sorted.map(({ uid, id, ownerId }) => ({
       key: uid,
@@ -72,7 +74,7 @@ export const kinds: Readonly<Record<number, Kind>> = {
     })),
   ),
   8: stacks('奖状', () => APP.DATA.HonorItemBag.GetResolveList()),
-  9: stacks('零件', () => APP.DATA.ArmsBag.GetResolveList()),
+  9: stacks('零件', () => sorted(APP.DATA.ArmsBag.GetResolveList())),
   10: single('宝石', 'gems', () =>
     APP.DATA.CardGems.GetResolveList()
       .sort(APP.Helper.BagHelper.GemBagSort)

@@ -1,6 +1,7 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { Card } from '../../data/cards/card.ts';
+import { held } from '../../data/goods/items.ts';
 import { Exclusive } from '../../data/worn/exclusives.ts';
 import { canFillGemSlot, gemsLostWith } from '../../data/worn/gem-slots.ts';
 import { coreCosts, redLevel, substituteFor } from '../../rules/cores.ts';
@@ -17,6 +18,7 @@ import {
   plainName,
   registerController,
   SetColorText,
+  shortCount,
   toast,
   word,
 } from '../../toolbox/index.ts';
@@ -242,7 +244,8 @@ export class BIZExclusive extends WearScreen {
     return coreCosts(core.id, core.level).flatMap(([item, count]) => {
       if (item !== ItemIDEnum.Same_Exclusive) return costPiece(item, count);
       const own = costPiece(core.id, count, APP.DATA.ExclusiveBag.copiesOf(core));
-      return spare ? [own, { ...costPiece(spare, 0), isGrey: false, note: word('or_this') }] : own;
+      if (!spare) return own;
+      return [own, { ...costPiece(spare, 1), level: shortCount(held(spare)), note: word('or_this') }];
     });
   }
 

@@ -1,6 +1,6 @@
 import { IsOpenEquipDevelop, IsOpenEquipDevelopOther } from '../../data/cards/helper/growing.ts';
 import type { CardPiece } from '../../data/worn/equipment.ts';
-import { registerCardTab } from '../../panels/card-pages.ts';
+import { CARD_PAGES, registerCardTab } from '../../panels/card-pages.ts';
 import { coinsBetween, strengthenAll } from '../../rules/equipment.ts';
 import { PARTS } from '../../rules/equipment-key.ts';
 import { canBeRefined } from '../../rules/refining.ts';
@@ -221,7 +221,7 @@ class BIZTapEquipInfo extends WearPage {
 
 registerController('BIZTapEquipInfo', BIZTapEquipInfo);
 registerCardTab({
-  index: 5,
+  index: CARD_PAGES.equipment,
   screen: 'BIZTapEquipInfo',
   name: '装备',
   picture: 'tab/wear',

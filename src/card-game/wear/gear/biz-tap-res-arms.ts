@@ -1,5 +1,5 @@
 import type { Arms } from '../../data/worn/arms.ts';
-import { registerCardTab } from '../../panels/card-pages.ts';
+import { CARD_PAGES, registerCardTab } from '../../panels/card-pages.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemConfig, ResArmsConfig, ResArmsPassiveConfig } from '../../tables/goods.ts';
 import {
@@ -205,7 +205,7 @@ registerController('BIZTapResArms', BIZTapResArms);
 registerController('BIZArmsChoice', BIZArmsChoice);
 registerController('BIZInlayChoice', BIZInlayChoice);
 registerCardTab({
-  index: 9,
+  index: CARD_PAGES.arms,
   screen: 'BIZTapResArms',
   name: '家伙',
   picture: 'tab/arms',

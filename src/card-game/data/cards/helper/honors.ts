@@ -8,8 +8,8 @@ import { FastGet } from '../../../toolbox/navigation.ts';
 import type { Card } from '../card.ts';
 
 const rowOf = (line: number, level: number) => HonorStarConfig.Get(line, level) ?? new HonorStarConfig();
-const refuse = (key: string, withToast = true): false => {
-  if (withToast) toast(word(key), 1);
+const refuse = (key: string, withToast = true, ...values: number[]): false => {
+  if (withToast) toast(word(key, ...values), 1);
   return false;
 };
 
@@ -38,7 +38,8 @@ export function CanHonorLevelUp(card: Card, toastAtTop = false, findMissing = fa
     else FastGet(missing === ItemIDEnum.Same_Card ? id : missing);
     return false;
   }
-  return honorLevel < GetHonorMaxLimitLevel(HonorQ)[0] || refuse('honor_curlv_max', toastAtTop);
+  const [highest, playerLevel] = GetHonorMaxLimitLevel(HonorQ);
+  return honorLevel < highest || refuse('honor_curlv_max', toastAtTop, playerLevel);
 }
 
 /** The empty places of a card's honour that the player can fill with items that he holds or can compose. */
