@@ -126,7 +126,9 @@ test('a new card from a stage introduces itself first', async () => {
   await game.done((done) => APP.DATA.Team.SetBestLineUp(done));
   vi.spyOn(ItemGroupConfig.Get(StageConfig.Get(101, 1)!.DropGroup)!, 'Items', 'get').mockReturnValue([91007]);
   APP.BIZ.Active('BIZDungeon');
-  await game.until(() => APP.GUI.Search('UIDungeons'));
+  await game.until(story);
+  await pass(POPPED);
+  await press('UICardStory/content/btnSkip');
   challenge(StageConfig.Get(101, 1)!, () => {});
   await endFight(game);
   const display = () => APP.GUI.Search('UIDrawCardShow');

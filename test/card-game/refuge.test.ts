@@ -461,6 +461,31 @@ test('both teams of an elite stage fight one after the other, and the player ret
   expect(APP.DATA.Elite.last_sid > 0).toBe(APP.DATA.Elite.is_win);
 });
 
+test.each([
+  ['btnElite', true],
+  ['btnEnterRaceBattle', false],
+])(
+  'a player who has left the fight behind %s sees the result of its rounds where he is',
+  async (room, isElite) => {
+    await enter(room, 1);
+    if (isElite) {
+      await press(find('UICardPanel/content/rows/view/content').children[0]!.find('action')!);
+      await pass(POPPED);
+    }
+    await press(next);
+    game.delay = 2;
+    await sendTeams();
+    await APP.BIZ.FallBack('BIZSanctuaryNew');
+    await game.until(() => APP.GUI.Search('UICardResult'));
+    await pass(1);
+    await press('UICardResult/content/ways/btnDetail');
+    expect(APP.GUI.Search('UIBattleStatistics')).not.toBeNull();
+    await press('UIBattleStatistics/content/btnClose');
+    await press('UICardResult/content/ways/btnBack');
+    expect([APP.GUI.Search('UICardResult'), APP.BIZ.Focus?.Name]).toEqual([null, 'BIZSanctuaryNew']);
+  },
+);
+
 test('three rounds in the arena change the score', async () => {
   await enter('btnEnterRaceBattle', 1);
   const { score } = APP.DATA.TeamArena;

@@ -4,9 +4,13 @@ import { TimeUtil } from '../../core/time/time-util.ts';
 import { APP } from '../ground/app.ts';
 import { registerRecord } from '../ground/records.ts';
 
-/** Screens with a fight or with drawn cards, and pop-ups with awards. Results of fights have "BattleResult" in their names. */
+/**
+ * What isn't interrupted: fights, drawn cards, stories, the end of a chapter, and pop-ups with awards. Results of fights
+ * have "BattleResult" in their names.
+ */
 const SHOWS = [
   ...['BIZReplay', 'BIZTeamArenaBattleLoading', 'BIZGachaCardDisplay', 'BIZDrawCore'],
+  ...['BIZStory', 'BIZGetGeneTemplate', 'BIZBoxTip'],
   ...['BIZGetItemNew', 'BIZGetItem_Ten', 'BIZLotteryBigAward', 'BIZGetHeadFrame'],
 ];
 const isShow = ({ Name }: { Name: string }) => SHOWS.includes(Name) || Name.includes('BattleResult');
