@@ -140,6 +140,8 @@ export const wordsOfShops: Record<string, string> = {
   parcel_line_2: '明天的，面还在发',
   parcel_line_3: '后天的，母鸡还没下蛋',
   parcels_ready: '%s份可领',
+  parcels_end: '%s后收走',
+  parcels_come: '%s后自动给你',
   go_drawing: '去抽卡',
   urgent_assist: '紧急加餐',
   urgent_assist_line: '错过了？厨房还能再热一次',

@@ -17,6 +17,7 @@ import { campOf, removeMember } from './camps/camps.ts';
 import { cast } from './cast.ts';
 import { countDeed, doneIn } from './events/deeds.ts';
 import { Limited } from './limits-testing.ts';
+import { profiles } from './player.ts';
 
 interface Told {
   from: (string | undefined)[];
@@ -229,6 +230,17 @@ test('boxes of the abyss that a player has not opened are given on Monday, also 
   const { from, award } = shown(me);
   expect(from).toContain('Abysm');
   expect(award.find(({ value }) => value === coins)!.size).toBe(goodsIn(monster).Cnts[0]);
+});
+
+test('rewards for payments are given at any level, and others only for unlocked functions', () => {
+  const me = begin();
+  me.change(() => {
+    profiles.of(me.player).level = 1;
+    countDeed(me.player, Deed.Growth, 1000);
+  });
+  me.set('card paid today', { cents: 600 });
+  midnight(me);
+  expect(shown(me).from).toEqual(['DNAImprint']);
 });
 
 test('bought parcels of draws that were not taken are given after their last day', () => {

@@ -11,9 +11,14 @@ import { answerNamed, tellNamed } from './named.ts';
 /** What the home screen hasn't shown yet. `from`: the functions that the goods come from. */
 const unseen = part('card unclaimed', () => ({ from: [] as FunctionType[], goods: [] as Amount[] }));
 
-/** Gives what a function owes the player, if he has unlocked it. */
-export function giveUnclaimed(player: Player, from: FunctionType, goods: readonly Amount[]): void {
-  if (!goods.length || !factsOf(player).isFunctionOpen!(from)) return;
+/** Gives what a function owes the player, if he has unlocked it. He gets what he has paid for at any level. */
+export function giveUnclaimed(
+  player: Player,
+  from: FunctionType,
+  goods: readonly Amount[],
+  { isPaid = false } = {},
+): void {
+  if (!goods.length || !(isPaid || factsOf(player).isFunctionOpen!(from))) return;
   const kept = unseen.of(player);
   const gained = gain(player, goods).map(({ value, size }): Amount => [value, size]);
   kept.from = [...new Set([...kept.from, from])];

@@ -112,12 +112,17 @@ const dueOf = (
     return deed && !price && limit > 0 && !taken[id] && done(step) >= needs;
   });
 
-const give = (player: Player, board: RewardBoard, due: readonly Step[]): void =>
-  giveUnclaimed(
-    player,
-    PAGE_OF_BOARD[board]!,
-    due.flatMap(({ goods, isChance }) => (isChance ? [player.world.random.pick(goods)] : goods)),
-  );
+/** Deeds that cost real money. */
+const PAYMENTS: readonly (Deed | undefined)[] = [Deed.Payment, Deed.PayTickets];
+
+function give(player: Player, board: RewardBoard, due: readonly Step[]): void {
+  const goodsOf = ({ goods, isChance }: Step) => (isChance ? [player.world.random.pick(goods)] : goods);
+  const isPaid = ({ deed }: Step) => boards[board].opensAfter !== undefined || PAYMENTS.includes(deed);
+  for (const paid of [true, false]) {
+    const goods = due.filter((step) => isPaid(step) === paid).flatMap(goodsOf);
+    giveUnclaimed(player, PAGE_OF_BOARD[board]!, goods, { isPaid: paid });
+  }
+}
 
 /** Whether the board belongs to an event that doesn't run. */
 const isOver = (player: Player, board: RewardBoard): boolean => {

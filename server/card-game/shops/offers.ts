@@ -116,7 +116,7 @@ onReset(paidToday, (player, { cents, taken }) => {
   const due = DNARechargeConfig.rows().filter(
     ({ ID, TaskValue }) => cents >= TaskValue && !(taken & bit(ID)),
   );
-  giveUnclaimed(player, FunctionType.DNAImprint, due.flatMap(goodsFor));
+  giveUnclaimed(player, FunctionType.DNAImprint, due.flatMap(goodsFor), { isPaid: true });
 });
 
 const taskState = (player: Player, { ID, Value1 }: { ID: number; Value1: number }) =>
@@ -238,8 +238,9 @@ tellNamed([parcelsOf], 'useract.S2C_SendCardsTimesNotify', (player) => {
   const { clock } = player.world;
   const isOpen = kept.period === 1 || kept.isbuy === 1;
   const cards = parcels.ids.map((_, i) => {
-    const isReady = isOpen && !kept.taken.includes(i + 1) && clock.now() >= kept.since + i * DAY;
-    return { id: i + 1, time: isOpen ? endOf(kept) : 0, cards: isReady ? [parcels.ticket] : [] };
+    const isLeft = isOpen && !kept.taken.includes(i + 1);
+    const isReady = isLeft && clock.now() >= kept.since + i * DAY;
+    return { id: i + 1, time: isLeft ? endOf(kept) : 0, cards: isReady ? [parcels.ticket] : [] };
   });
   return { period: kept.period, cards, overbuytime: endOf(kept), isbuy: kept.isbuy };
 });
@@ -251,7 +252,8 @@ asTimePasses((player) => {
   const now = player.world.clock.now();
   if (now < endOf(kept) && kept.taken.length < parcels.ids.length) return;
   const left = kept.isbuy ? parcels.ids.length - kept.taken.length : 0;
-  if (left) giveUnclaimed(player, FunctionType.Gacha, [[parcels.ticket, left * parcels.size]]);
+  const goods = [[parcels.ticket, left * parcels.size]] as const;
+  if (left) giveUnclaimed(player, FunctionType.Gacha, goods, { isPaid: true });
   Object.assign(kept, { period: 2, since: player.world.clock.midnight(), taken: [], isbuy: 0 });
 });
 

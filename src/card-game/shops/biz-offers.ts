@@ -10,6 +10,7 @@ import {
   ifStaying,
   itemPath,
   registerController,
+  roughTime,
   showAwards,
   word,
 } from '../toolbox/index.ts';
@@ -59,22 +60,32 @@ const DRAWS_IN_PARCEL = 10;
 
 /** The three parcels with ten draw tickets each. */
 const parcels = (): PanelRow[] =>
-  APP.DATA.ThirtyCards.datas.map(({ id, cards }) => ({
-    picture: 'item/package',
-    rarity: cards.length ? 4 : 2,
-    name: word('parcel', id),
-    text: word(`parcel_line_${id}`),
-    goods: [{ value: ItemIDEnum.DrawTicket, size: DRAWS_IN_PARCEL }],
-    action: cards.length
-      ? { text: word('take'), go: () => APP.DATA.ThirtyCards.Take(id, showAwards) }
-      : { text: word('not_yet') },
-  }));
+  APP.DATA.ThirtyCards.datas.map((parcel) => {
+    const { id, cards } = parcel;
+    const { ThirtyCards } = APP.DATA;
+    return {
+      picture: 'item/package',
+      rarity: cards.length ? 4 : 2,
+      name: word('parcel', id),
+      text: word(`parcel_line_${id}`),
+      goods: [{ value: ItemIDEnum.DrawTicket, size: DRAWS_IN_PARCEL }],
+      action: cards.length
+        ? { text: word('take'), go: () => ThirtyCards.Take(id, showAwards) }
+        : { text: word(ThirtyCards.isTaken(parcel) ? 'getted' : 'not_yet') },
+    };
+  });
 
-const parcelState = () => {
+/** The number of parcels to take. `endsWith` is the text for what happens at their end. */
+function parcelState(endsWith: 'parcels_end' | 'parcels_come') {
   const { datas } = APP.DATA.ThirtyCards;
   const ready = datas.filter(({ cards }) => cards.length > 0).length;
-  return { text: word('parcels_ready', ready), progress: { now: ready, all: datas.length } };
-};
+  const [isValid, until] = APP.DATA.ThirtyCards.IsValid();
+  return {
+    text: word('parcels_ready', ready),
+    note: isValid ? word(endsWith, roughTime(until - APP.TIME.Now())) : '',
+    progress: { now: ready, all: datas.length },
+  };
+}
 
 /**
  * Thirty free draws for new players, on three days. What they haven't taken after `FREE_DAYS` is lost
@@ -84,7 +95,7 @@ class BIZThirtyCards extends withPanel(() => ({
   title: word('thirty_cards'),
   line: word('thirty_cards_line'),
   scene: 'parcels',
-  state: parcelState(),
+  state: parcelState('parcels_end'),
   rows: parcels(),
   next: { text: word('go_drawing'), go: () => APP.BIZ.Active('BIZGachaMain', 0) },
 })) {}
@@ -103,7 +114,7 @@ class BIZUrgentAssist extends withPanel((panel) => {
     line: word('urgent_assist_line'),
     scene: 'reheated',
     purse: [ItemIDEnum.Ticket, ItemIDEnum.DrawTicket],
-    state: parcelState(),
+    state: parcelState('parcels_come'),
     rows: parcels(),
     next: isOffered
       ? { text: word('urgent_assist_buy', offer.Price), go: buy }

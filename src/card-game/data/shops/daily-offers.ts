@@ -55,7 +55,7 @@ export class Daliygift {
 
 interface Parcel {
   id: number;
-  /** Time until which the parcel can be taken; 0 for a parcel without anything. */
+  /** Time until which the parcel can be taken; 0 if it is taken, or not bought. */
   time: number;
   /** Cards that can be taken now. */
   cards: number[];
@@ -91,6 +91,10 @@ export class ThirtyCards {
     return this.period !== FREE_PERIOD && !this.IsUrgentAssistBuyed();
   }
 
+  isTaken({ time }: Parcel): boolean {
+    return !time && !this.IsShowUrgentAssist();
+  }
+
   IsUrgentAssistBuyed(): boolean {
     return this.isbuy === 1;
   }
@@ -103,16 +107,16 @@ export class ThirtyCards {
     APP.DATA.CardPayments.TicketBuyItem(offer, done);
   }
 
-  // Not called in this client
-
-  GetUrgentAssistLeaveTime = (): number =>
-    this.IsUrgentAssistBuyed() ? this.IsValid()[1] : this.overbuytime;
-
   /** Whether a parcel can still be taken, and until when. */
   IsValid(): [isValid: boolean, until: number] {
     const until = Math.max(0, ...this.datas.map(({ time }) => time));
     return [until > APP.TIME.Now(), until];
   }
+
+  // Not called in this client
+
+  GetUrgentAssistLeaveTime = (): number =>
+    this.IsUrgentAssistBuyed() ? this.IsValid()[1] : this.overbuytime;
 }
 
 registerRecord('DailyGift', Daliygift);
