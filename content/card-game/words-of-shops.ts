@@ -71,7 +71,7 @@ export const wordsOfShops: Record<string, string> = {
   how_many_gifts: '买几个',
   how_many_gifts_line: '每个里面都一样，摇也没用',
 
-  buy_emoji_dialog: '花%s买“%s”？',
+  issurebuy: '花%s%s买%s？',
   skin_without_card: '%s还没来，买了也得先挂着。',
   new_emoji: '新表情',
   new_emoji_line: '懒得打字的时候用',

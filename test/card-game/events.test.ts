@@ -75,6 +75,7 @@ test('a new limited gift opens once by itself on the home screen', async () => {
   expect(textOf('UIGiftDetail/content/state')).toContain('一共付过1元');
   const tickets = count(game.player, item.drawTicket);
   await press('UIGiftDetail/content/btnBuy');
+  await press('UIDialog/Content/btnEnsure');
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   expect(count(game.player, item.drawTicket)).toBe(tickets + 3);
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');

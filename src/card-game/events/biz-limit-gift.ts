@@ -3,8 +3,7 @@ import { registerRecord } from '../ground/records.ts';
 import { type Gift, GiftPopUp } from '../panels/gift-pop-up.ts';
 import { asGained } from '../rules/goods.ts';
 import { Board, Deed } from '../tables/enums/events.ts';
-import { APP, EventType, registerController, showAwards, word } from '../toolbox/index.ts';
-import { payOrShowSource } from './board-rows.ts';
+import { APP, confirmPurchase, EventType, registerController, showAwards, word } from '../toolbox/index.ts';
 import { deedTexts } from './deed-texts.ts';
 import { events, isOpen } from './events.ts';
 
@@ -25,7 +24,7 @@ class BIZLimitGift extends GiftPopUp {
   protected get gift(): Gift {
     const { goods, price, deed, needs = 0, state } = this.step;
     const [value, size] = price!;
-    const go = payOrShowSource(value, size, () => this.buy());
+    const go = () => confirmPurchase({ goods: asGained(goods), price: () => price, buy: () => this.buy() });
     return {
       title: word(`function_name_${events.gifts.opensWith}`),
       state: `${deedTexts[deed!](needs)}，刚好遇上`,

@@ -6,7 +6,17 @@ import { asGained } from '../rules/goods.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import type { RewardBoard } from '../tables/enums/events.ts';
 import { ItemConfig, SkinConfig } from '../tables/goods.ts';
-import { type Action, APP, FastGet, ItemIDEnum, itemPath, plainName, roughTime } from '../toolbox/index.ts';
+import {
+  type Action,
+  APP,
+  confirmPurchase,
+  FastGet,
+  ItemIDEnum,
+  isDear,
+  itemPath,
+  plainName,
+  roughTime,
+} from '../toolbox/index.ts';
 import { deedTexts, MAP, screenFor, UNCOUNTED } from './deed-texts.ts';
 
 export interface BoardLook {
@@ -42,6 +52,9 @@ function actionOf(panel: RecordScreen, board: RewardBoard, step: StepState): Act
   const [[item, count]] = goods as [readonly [number, number]];
   // Asks for the quantity only if more than one can be bought
   const isOne = left === 1 || !boards[board].ask.times;
+  // Other money is earned by playing, so it is spent without a question
+  const buyOne = () =>
+    isDear(value) ? confirmPurchase({ goods: asGained(goods), price: () => price, buy: take }) : take();
   const choose = () =>
     APP.BIZ.Additive('BIZBuyItemDetailsActivity', {
       goods: { value: item, size: count },
@@ -52,7 +65,7 @@ function actionOf(panel: RecordScreen, board: RewardBoard, step: StepState): Act
   return {
     text: value <= ItemIDEnum.Gem ? '买' : '换',
     price: { value, size },
-    go: payOrShowSource(value, size, isOne ? () => take() : choose),
+    go: payOrShowSource(value, size, isOne ? buyOne : choose),
   };
 }
 

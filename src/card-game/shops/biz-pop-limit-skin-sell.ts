@@ -3,9 +3,7 @@ import {
   APP,
   at,
   CardFigure,
-  canPay,
   cardView,
-  confirm,
   EmojiItem,
   eachSecond,
   GetItemName,
@@ -13,7 +11,6 @@ import {
   Label,
   Node,
   PriceButton,
-  purchaseQuestion,
   put,
   registerController,
   Sprite,
@@ -75,17 +72,14 @@ class BIZPopLimitSkinSell extends withPopUp({
       text: word(isHeld ? 'owned' : 'buy'),
       tone: 'gold',
       price: isHeld ? undefined : { value: price[0], size: price[1] },
-      go: isThere && !isHeld ? () => this.buy(ItemID, price) : undefined,
+      go: isThere && !isHeld ? () => this.buy() : undefined,
     });
   }
 
-  private buy(skin: number, price: readonly [item: number, count: number]): void {
-    confirm(purchaseQuestion(price, skin), () => {
-      if (!canPay([price])) return;
-      APP.DATA.CardWardrobe.BuyRecommendSkin(this.card, ([award]) => {
-        if (this.IsActive) this.Leave();
-        if (award) APP.BIZ.Additive('BIZGetSkin', award.value);
-      });
+  private buy(): void {
+    APP.DATA.CardWardrobe.BuyRecommendSkin(this.card, ([award]) => {
+      if (this.IsActive) this.Leave();
+      if (award) APP.BIZ.Additive('BIZGetSkin', award.value);
     });
   }
 }

@@ -3,7 +3,7 @@ import type { ShopRow, Ware } from '../data/shops/card-shops.ts';
 import { isWardrobe } from '../rules/shops.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { RefreshKind, ShopType } from '../tables/enums/shops.ts';
-import { APP, GetItemName, type Goods, ItemIDEnum, word } from '../toolbox/index.ts';
+import { APP, confirmPurchase, GetItemName, type Goods, ItemIDEnum, isDear, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 import type { Counter, ShelfItem } from './shelf-page.ts';
 import { buyFromWardrobe, discountText } from './wardrobe.ts';
@@ -41,10 +41,15 @@ function shelfItemOf(shop: ShopRow, ware: Ware): ShelfItem {
   return { ...shown, action: { text: word('buy'), price, go: () => buyWare(ware) } };
 }
 
-/** Buys the last one at once; otherwise asks for the quantity. */
+/** Asks for the quantity. The last one is bought at once, or after a question if it costs diamonds. */
 export function buyWare(ware: Ware): void {
-  if (APP.DATA.CardShops.leftOf(ware) === 1) APP.DATA.CardShops.BuyItem(ware);
-  else APP.BIZ.Additive('BIZBuyItemDetails', ware);
+  const { CardShops } = APP.DATA;
+  const price = () => CardShops.GetNextTimeCost(ware)[0]!;
+  const buy = () => CardShops.BuyItem(ware);
+  if (CardShops.leftOf(ware) !== 1) APP.BIZ.Additive('BIZBuyItemDetails', ware);
+  else if (isDear(price()[0]))
+    confirmPurchase({ goods: [{ value: ware.ItemID, size: ware.Num }], price, buy });
+  else buy();
 }
 
 /** The shopkeeper's line. */

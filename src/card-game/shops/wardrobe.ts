@@ -1,5 +1,5 @@
 import { SkinConfig } from '../tables/goods.ts';
-import { APP, confirm, type EmojiItem, purchaseQuestion, word } from '../toolbox/index.ts';
+import { APP, type EmojiItem, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 
 /** Discount, such as "7折"; empty when it is over. */
@@ -20,13 +20,11 @@ export function playBonusEmoji(cell: EmojiItem, skin: number): void {
 /** Buys a skin or an emoji: the player chooses a price, and confirms. */
 export function buyFromWardrobe(offer: SkinOffer, chooser: 'BIZBuySkin' | 'BIZBuyEmoji'): void {
   const { CardWardrobe } = APP.DATA;
-  APP.BIZ.Additive(chooser, offer, (currency, count, pos) => {
-    confirm(purchaseQuestion([currency, count], offer.skin_id), () =>
-      CardWardrobe.BuySkin(offer, pos, (award) => {
-        const [first] = award;
-        if (first && SkinConfig.Get(first.value)) APP.BIZ.Additive('BIZGetSkin', first.value);
-        else if (first) APP.BIZ.Additive('BIZGetEmoji', award);
-      }),
-    );
-  });
+  APP.BIZ.Additive(chooser, offer, (_currency, _count, pos) =>
+    CardWardrobe.BuySkin(offer, pos, (award) => {
+      const [first] = award;
+      if (first && SkinConfig.Get(first.value)) APP.BIZ.Additive('BIZGetSkin', first.value);
+      else if (first) APP.BIZ.Additive('BIZGetEmoji', award);
+    }),
+  );
 }

@@ -13,7 +13,8 @@ export { cardPicture, cardView } from '../ground/views.ts';
 export { word } from '../ground/words.ts';
 export { FunctionType } from '../tables/enums/functions.ts';
 export { ItemIDEnum } from '../tables/enums/items.ts';
-
+// Checks whether the player can pay, and opens the source of what is missing
+export { confirmPurchase, isDear } from './buying.ts';
 // Text colours: by rarity, by whether there is enough
 export * from './colors.ts';
 // Figures of cards, skins and bosses
@@ -33,8 +34,7 @@ export * from './navigation.ts';
 export { FastGet, ShowItemDetails, ShowItemDetails as ShowItemDetail } from './navigation.ts';
 // Texts of passives, attributes and skills
 export * from './passive-texts.ts';
-// Checks whether the player can pay, and opens the source of what is missing
-export { affordableTimes, canPay, openCoinSource, purchaseQuestion } from './paying.ts';
+export { affordableTimes, canPay, openCoinSource } from './paying.ts';
 // Pictures by the numbers of cards, items, skills and others
 export { Pictures } from './pictures-by-path.ts';
 // Short numbers and times

@@ -1,11 +1,8 @@
 import { toast } from '../../net/feedback.ts';
-import { GetItemName } from '../../ui/toolbox/names.ts';
 import { APP } from '../ground/app.ts';
 import { word } from '../ground/words.ts';
 import type { Amount } from '../rules/goods.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
-import { SkinConfig } from '../tables/goods.ts';
-import { GetColoredName } from './names.ts';
 import { FastGet } from './navigation.ts';
 
 /**
@@ -17,14 +14,6 @@ export function canPay(costs: readonly Amount[]): boolean {
   const missing = costs.find(([item, count]) => APP.DATA.ItemBag.GetCount(item) < count);
   if (missing) FastGet(missing[0]);
   return !missing;
-}
-
-/** The question before a purchase. For a skin it also says if the player doesn't have its card. */
-export function purchaseQuestion([item, count]: Amount, bought: number): string {
-  const question = word('buy_emoji_dialog', `${count}${GetItemName(item)}`, GetColoredName(bought));
-  const wearer = SkinConfig.Get(bought)?.GirlID;
-  const isMissing = wearer !== undefined && !APP.DATA.CardBag.IsHaveTheHero(wearer);
-  return isMissing ? word('skin_without_card', GetItemName(wearer)) + question : question;
 }
 
 /**

@@ -3,8 +3,8 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
-import type { Amount } from '../../rules/goods.ts';
-import { canPay } from '../../toolbox/paying.ts';
+import { type Amount, asGained } from '../../rules/goods.ts';
+import { confirmPurchase } from '../../toolbox/buying.ts';
 import type { Gained } from '../../wire/records.ts';
 
 type Taken = (award: Gained[]) => void;
@@ -38,9 +38,12 @@ export class Daliygift {
     return this.GiftInfo?.items.find(({ id }) => id === offer)?.num ?? 0;
   }
 
-  Buy({ id, cost: [, item, count] }: DailyOffer, done: Taken): void {
-    if (!canPay([[item, count]])) return;
-    askWithRetry(C2S('cs.DailyGiftBuyItem'), { id }, ({ award }) => done(award));
+  Buy({ id, goods, cost: [, item, count] }: DailyOffer, done: Taken): void {
+    confirmPurchase({
+      goods: asGained(goods),
+      price: () => [item, count],
+      buy: () => askWithRetry(C2S('cs.DailyGiftBuyItem'), { id }, ({ award }) => done(award)),
+    });
   }
 
   /** Takes the day's free gift. */

@@ -5,7 +5,7 @@ import { registerRecord } from '../../ground/records.ts';
 import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
-import { canPay } from '../../toolbox/paying.ts';
+import { confirmPurchase } from '../../toolbox/buying.ts';
 import type { Gained, Pair } from '../../wire/records.ts';
 
 type Taken = (award: Gained[]) => void;
@@ -91,9 +91,12 @@ export class DNARecommendGift {
   }
 
   Buy(actid: number, { key, value }: Pair, done: Taken): void {
-    if (!canPay([this.priceOf(actid)])) return;
     const body = { actid, composeid: key, lasttime: value, buykey: 1 };
-    askWithRetry(C2S('gmact.BuyDNARecActMarks'), body, ({ award }) => done(award));
+    confirmPurchase({
+      goods: [{ value: key, size: 1 }],
+      price: () => this.priceOf(actid),
+      buy: () => askWithRetry(C2S('gmact.BuyDNARecActMarks'), body, ({ award }) => done(award)),
+    });
   }
 
   // Not called in this client

@@ -6,7 +6,8 @@ import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { type Amount, amountsOf } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { EmojiConfig, HeroFrameConfig, SkinConfig } from '../../tables/goods.ts';
-import { canPay } from '../../toolbox/paying.ts';
+import { SkinRecommendConfig } from '../../tables/shops.ts';
+import { confirmPurchase } from '../../toolbox/buying.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { GivenSkin, SkinOffer, SkinSaleRecord } from '../../wire/shops.ts';
 import { held } from '../goods/items.ts';
@@ -62,14 +63,17 @@ export class CardWardrobe {
 
   /** `pos` is the chosen price: 1 or 2. */
   BuySkin(offer: SkinOffer, pos: number, done: (award: Gained[]) => void): void {
-    const price = this.pricesOf(offer)[pos - 1]!;
-    if (!canPay([price])) return;
-    const isReduced = this.isReduced(offer);
-    askWithRetry(C2S('cultivate.BuySkin'), { id: offer.id, pos }, ({ award }) => {
-      const isSkin = SkinConfig.Get(offer.skin_id) !== undefined;
-      if (isSkin && !isReduced) APP.DATA.GMActivityManager.BuySkinSuccess(price[0]);
-      done(award);
-    });
+    const price = () => this.pricesOf(offer)[pos - 1]!;
+    const buy = () => {
+      const isReduced = this.isReduced(offer);
+      const [currency] = price();
+      askWithRetry(C2S('cultivate.BuySkin'), { id: offer.id, pos }, ({ award }) => {
+        const isSkin = SkinConfig.Get(offer.skin_id) !== undefined;
+        if (isSkin && !isReduced) APP.DATA.GMActivityManager.BuySkinSuccess(currency);
+        done(award);
+      });
+    };
+    confirmPurchase({ goods: [{ value: offer.skin_id, size: 1 }], price, buy });
   }
 
   // --- Red points for new skins and emojis that the player hasn't seen
@@ -115,7 +119,13 @@ export class CardWardrobe {
   }
 
   BuyRecommendSkin(baseid: number, done: (award: Gained[]) => void): void {
-    askWithRetry(C2S('recharge.BuyRedCardSkin'), { baseid }, ({ award }) => done(award));
+    const { ItemID, DiscountCost, DiscountPrice } = SkinRecommendConfig.Get(baseid)!;
+    const isRunning = () => this.runningSales().some((sale) => sale.baseid === baseid);
+    confirmPurchase({
+      goods: [{ value: ItemID, size: 1 }],
+      price: () => (isRunning() ? [DiscountCost[0]!, DiscountPrice[0]!] : undefined),
+      buy: () => askWithRetry(C2S('recharge.BuyRedCardSkin'), { baseid }, ({ award }) => done(award)),
+    });
   }
 
   // --- Skins sent by friends

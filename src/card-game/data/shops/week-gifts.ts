@@ -8,7 +8,8 @@ import type { Amount } from '../../rules/goods.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { GMActivityType, OperationType } from '../../tables/enums/shops.ts';
 import { ActivityWeekMonthConfig } from '../../tables/shops.ts';
-import { canPay } from '../../toolbox/paying.ts';
+import { confirmPurchase } from '../../toolbox/buying.ts';
+import { GetAwardsByDropId } from '../../toolbox/item-groups.ts';
 import type { Gained } from '../../wire/records.ts';
 import { eventTime } from '../events/event-time.ts';
 
@@ -37,9 +38,12 @@ export class WeekAndMonth {
   }
 
   Buy(ct: number, id: number, done: Taken): void {
-    const { Cost = 0 } = ActivityWeekMonthConfig.Get(id) ?? {};
-    if (!canPay([[ItemIDEnum.Gem, Cost]])) return;
-    askWithRetry(C2S('cs.WeekMonthBuy'), { ct, id }, ({ award }) => done(award));
+    const { Cost = 0, ItemGroup = 0 } = ActivityWeekMonthConfig.Get(id) ?? {};
+    confirmPurchase({
+      goods: GetAwardsByDropId(ItemGroup),
+      price: () => (this.isOpen ? [ItemIDEnum.Gem, Cost] : undefined),
+      buy: () => askWithRetry(C2S('cs.WeekMonthBuy'), { ct, id }, ({ award }) => done(award)),
+    });
   }
 
   // Not called in this client
@@ -75,7 +79,12 @@ export class OneWeekFund {
   }
 
   Buy(done: () => void): void {
-    if (this.offer && canPay([this.offer.price])) askWithRetry(C2S('recharge.OneWeekFundBuy'), {}, done);
+    const { daily = [0, 0], days = 0 } = this.offer ?? {};
+    confirmPurchase({
+      goods: [{ value: daily[0], size: daily[1] * days }],
+      price: () => this.offer?.price,
+      buy: () => askWithRetry(C2S('recharge.OneWeekFundBuy'), {}, done),
+    });
   }
 
   GetAward(day: number, done: Taken): void {
