@@ -5,6 +5,7 @@ import { DAY, HOUR } from '../world/clock.ts';
 import type { Player } from '../world/player.ts';
 import type { World } from '../world/world.ts';
 import { tellRecords } from './named.ts';
+import { declarePeriod } from './periods.ts';
 import { profiles } from './player.ts';
 
 // When daily events begin and end: `campHours` in `content/card-game/tables/camp.ts` for the camp's boss and quiz,
@@ -38,6 +39,13 @@ export function bossOf(start: number): number {
   const day = Math.floor(Date.UTC(noon.getFullYear(), noon.getMonth(), noon.getDate()) / (DAY * 1000));
   return 1 + ((2 * day + Number(noon.getHours() >= 16)) % 4);
 }
+
+// At its end, the camp's auction begins
+declarePeriod(({ world }) => {
+  const { start, isRunning } = latestRun(world, ActivityType.CampBoss);
+  return start + Number(isRunning);
+});
+declarePeriod(({ world }) => latestRun(world, ActivityType.CampExam).start);
 
 /** The latest run that has begun, whether it is over or not. */
 export function latestRun({ clock }: World, kind: ActivityType): { start: number; isRunning: boolean } {

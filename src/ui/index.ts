@@ -82,7 +82,7 @@ export { type ChallengePrice, challengePrices, offerChallenge } from './hub/offe
 export { loadCommonViews } from './loading/common-views.ts';
 // Taps, lists, countdowns
 export { onClick } from './nodes/clicks.ts';
-export { atMidnight, eachSecond } from './nodes/each-second.ts';
+export { eachSecond } from './nodes/each-second.ts';
 export { getOrAdd } from './nodes/get-or-add.ts';
 export { onHold } from './nodes/hold.ts';
 export { listen } from './nodes/listen.ts';

@@ -1,7 +1,9 @@
 import { profiles } from '../../server/card-game/player.ts';
+import { serverDay } from '../../server/features/functions.ts';
 import { enter } from '../../src/card-game/entry.ts';
 import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { DAY } from '../../src/core/time/calendar.ts';
 import { pass, until } from '../../src/engine/testing.ts';
 import { closeMainLayer } from '../../src/net/feedback.ts';
 import { HomeGame, POPPED } from '../game/home-game.ts';
@@ -27,6 +29,8 @@ export const CardGame = {
     if (level) game.world.act(() => Object.assign(profiles.of(game.player), { level }));
     // Screens of the live game, which are needed when the player leaves.
     await until(resourceManager.resPrefabHome.load());
+    // Comes with the list of servers
+    APP.DATA.serverOpenTime = game.world.clock.now() - DAY * (serverDay(game.player) - 1);
     await openCards(game);
     return game;
   },

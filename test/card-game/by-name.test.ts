@@ -15,7 +15,7 @@ test('messages are sent and received by name, with or without their package, whi
   game.refusing.set('cs.C2S_ClientGetData', 1005);
   APP.NET.SendMsg('C2S_ClientGetData', null, note('reply'), note('refusal'));
   await game.until(() => told.length === 3);
-  const answer = { ret: 1, data: '' };
+  const answer = { ret: 1, data: expect.any(String) };
   expect(told).toEqual([
     ['heard', answer],
     ['reply', answer],

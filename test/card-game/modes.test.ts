@@ -3,11 +3,11 @@ import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { teamOf } from '../../server/card-game/teams.ts';
-import { serverDay } from '../../server/features/functions.ts';
 import { users } from '../../server/features/user.ts';
 import { TestPlayer } from '../../server/testing.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { Race_Step, type RaceMatch } from '../../src/card-game/rules/race-battle.ts';
+import { DONE } from '../../src/card-game/rules/tiles.ts';
 import { CoopLevelConfig } from '../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as TileType } from '../../src/card-game/tables/enums/modes.ts';
@@ -30,8 +30,6 @@ import { CardGame, endFight } from './CardGame.ts';
 let game: HomeGame;
 beforeEach(async () => {
   game = await CardGame.start({ past: 'grown' });
-  // Usually comes with the list of servers
-  APP.DATA.serverOpenTime = APP.TIME.Now() - 86_400 * (serverDay(game.player) - 1);
 });
 
 /** Panels that lead through a mode, and what is true of the player at its end. */
@@ -78,6 +76,19 @@ test.each(Object.entries(WAYS))(
     expect(ways()).toEqual(ways().map(() => true));
   },
 );
+
+test('a look back at a finished map leaves the next one as it is', async () => {
+  const { GirlTrial } = APP.DATA;
+  await follow('BIZGirlTrial', () => GirlTrial.stageClear(1));
+  const finishedTiles = async (map: number) => {
+    GirlTrial.SetCacheMapID(map);
+    await game.done((done) => GirlTrial.GetSelectMapInfo(map, done));
+    return Object.values(GirlTrial.unique_state).filter((state) => state === DONE).length;
+  };
+  const before = await finishedTiles(2);
+  expect(await finishedTiles(1)).toBeGreaterThan(before);
+  expect(await finishedTiles(2)).toBe(before);
+});
 
 test("the player can change his choice from the cube's box until he opens it", async () => {
   const { MagicCube } = APP.DATA;

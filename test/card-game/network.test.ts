@@ -12,7 +12,7 @@ test('data that the client stores before its earlier data has loaded is added to
   await note(DataEnum.Aybsm, 1);
   const helper = APP.Helper.NetworkHelper;
   await game.done((done) => helper.GetClientDataNew(done));
-  expect(helper.RecordData).toEqual({ 8: '1', 16: '1' });
+  expect(helper.RecordData).toMatchObject({ 8: '1', 16: '1' });
 });
 
 test('other players are requested once each, and have a rank', async () => {

@@ -98,8 +98,8 @@ export const socialRows: CardRows = {
     TeamBuyTimesPlay: [1],
     TeamBuyType: [item.diamond],
     TeamPVPRefreshInterval: [300],
-    // Start of the first season, a Monday at 4:00 in China, and the length of a season in days
-    TeamSeasonStartTime: [331_200],
+    // Start of the first season, a Monday at 4:00 in the server's time zone, and the length of a season in days
+    TeamSeasonStartTime: [Date.UTC(1970, 0, 5, 4) / 1000],
     TeamSeasonContinuedTime: [28],
     // Hours between which the arena is closed when a season ends: from Sunday night to Monday morning
     TeamArenaClosingWeelTime: [22],

@@ -21,6 +21,7 @@ import { checkFunction } from '../conditions.ts';
 import { playerLineUp } from '../fights.ts';
 import { type Amount, gain } from '../goods.ts';
 import { answerNamed, pushNamed, tellNamed } from '../named.ts';
+import { declarePeriod } from '../periods.ts';
 import { profiles } from '../player.ts';
 import { teamOf } from '../teams.ts';
 import {
@@ -59,6 +60,8 @@ const PRIZES: readonly Amount[][] = [
   [...CHAMPION_REWARD, [frame.champion, 1]],
 ];
 const SUPPORT_REWARD: Amount[] = [[item.diamond, 10]];
+
+declarePeriod((player) => stepAt(player).day);
 
 /** All players who have signed up, with their teams at that time. */
 const entries = part<{ list: Entry[] }, World>(

@@ -34,7 +34,11 @@ test('a season ends with a pause without fights, and the next one resets the sco
   clock.skip(120);
   expect(fight).toThrow('code 1024');
   const next = nextSeason(today());
-  expect([next > close, next - close < 86_400]).toEqual([true, true]);
+  // From Sunday evening to Monday morning, in any time zone
+  expect([close, next].map((time) => [clock.date(time).getDay(), clock.date(time).getHours()])).toEqual([
+    [0, 22],
+    [1, 4],
+  ]);
   clock.skip(next - clock.now() + 60);
   expect(info().score).toBe(1000);
   expect(fight).not.toThrow();

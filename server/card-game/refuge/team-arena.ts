@@ -31,6 +31,7 @@ import { fight } from '../fights.ts';
 import { roundLineUps } from '../first-team.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
+import { declarePeriod } from '../periods.ts';
 import { profiles } from '../player.ts';
 import type { LineUp } from '../report/fight.ts';
 import { madeUpLineUp } from '../report/line-up.ts';
@@ -54,6 +55,8 @@ type PastFight = BodyOf<'group_arena.S2C_GroupArenaGetReport'>['reports'][number
 /** The start of the arena's current day. */
 const todayIn = ({ clock }: World): number =>
   clock.midnight(clock.now() - DAY_START_HOUR * HOUR) + DAY_START_HOUR * HOUR;
+
+declarePeriod(({ world }) => seasonOf(todayIn(world)));
 
 const standings = part(
   'card arena',

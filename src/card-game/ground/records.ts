@@ -13,10 +13,22 @@ export interface RecordLifecycle {
    * themselves.
    */
   Listen?(): void;
-  /** Runs when all data have arrived for the first time: sends the record's own first requests. */
+  /**
+   * Runs when all data have arrived, and again when a day, a season or the run of an event has ended: drops what the
+   * record has loaded by requests of its own, and loads what it needs from the beginning.
+   */
   Begin?(): void;
   /** Runs when the player leaves the card game. */
   Clear?(): void;
+}
+
+/** Gives a record its initial data again, except for `kept`: what the server sends by itself, or the player has chosen. */
+export function resetData<Record_ extends object>(record: Record_, ...kept: string[]): void {
+  const fresh = new (record.constructor as new () => Record_)();
+  const data = Object.entries(fresh).filter(
+    ([name, value]) => typeof value !== 'function' && !kept.includes(name),
+  );
+  Object.assign(record, Object.fromEntries(data));
 }
 
 const records = new Map<keyof CardRecords, new () => RecordLifecycle>();

@@ -6,7 +6,6 @@ import { TileMainType as Tile } from '../tables/enums/modes.ts';
 import {
   APP,
   at,
-  atMidnight,
   Button,
   cardView,
   copies,
@@ -193,9 +192,10 @@ class TileMap extends withView({
     ui.btnMore.node.active = mode.more !== undefined;
   }
 
-  /** Loads the player's progress again, also after a lost connection and at midnight. */
+  /** Loads the player's progress again, also after a lost connection and when a run has ended. */
   override OnRefresh(): void {
-    atMidnight(this.ui.title, () => this.Refresh());
+    // A new run has begun
+    if (!this.mode.run().selectMapID) this.map = 0;
     this.Show();
     this.mode.sync(ifStaying(() => this.enter(this.map || this.nextMap())));
   }

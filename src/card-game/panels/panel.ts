@@ -89,10 +89,6 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
 
   protected override makeRecord?(): PanelRecord;
 
-  protected override get title(): Label {
-    return this.ui.title;
-  }
-
   protected override ShowRecord(record: PanelRecord): void {
     const { ui } = this;
     const { title, line, scene, purse = MONEY, state, rows, next, help } = record;

@@ -52,10 +52,6 @@ class Frame extends madeOf({
   words: Label,
   spoils: GoodsRow,
 }) {
-  get title(): Label {
-    return this.ui.title;
-  }
-
   Show(record: PlaceRecord, goOn: () => void): void {
     const { ui } = this;
     const { title, purse = MONEY, next, help } = record;
@@ -185,10 +181,6 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
 
     private get around(): { readonly frame: Frame; readonly line: Label } {
       return this.ui as never;
-    }
-
-    protected override get title(): Label {
-      return this.around.frame.title;
     }
 
     /** Updates the parts of the scene that no row describes. */

@@ -1,4 +1,4 @@
-import { atMidnight, EventType, type Label } from '../../ui/index.ts';
+import { EventType } from '../../ui/index.ts';
 import { Screen } from '../../ui/view/screen.ts';
 import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
 import { APP } from '../ground/app.ts';
@@ -123,7 +123,6 @@ export abstract class RecordScreen<V extends UIViewBase = UIViewBase> extends Sc
   /** Makes the record. Runs each time something may have changed. */
   protected makeRecord?(): PlaceRecord;
   protected abstract ShowRecord(record: PlaceRecord): void;
-  protected abstract get title(): Label;
 
   /** What shows after an animation that is still running. */
   private readonly due = new Set<() => void>();
@@ -163,7 +162,6 @@ export abstract class RecordScreen<V extends UIViewBase = UIViewBase> extends Sc
   }
 
   override OnRefresh(): void {
-    atMidnight(this.title, () => this.Refresh());
     this.Show();
   }
 

@@ -11,21 +11,26 @@ export const DAY_START_HOUR = 4;
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;
-const seasonLength = (): number => DAY * settingOf('TeamSeasonContinuedTime');
+const days = (): number => settingOf('TeamSeasonContinuedTime');
+
+/** When a season begins, in local time like the days. */
+function startOf(season: number): number {
+  // The setting is the time on a clock anywhere, as if its zone were UTC
+  const first = new Date(1000 * settingOf('TeamSeasonStartTime'));
+  const date = first.getUTCDate() + days() * season;
+  return new Date(first.getUTCFullYear(), first.getUTCMonth(), date, first.getUTCHours()).getTime() / 1000;
+}
 
 /** The season's number. Scores start again from the beginning in each season. */
 export const seasonOf = (today: number): number =>
-  Math.floor((today - settingOf('TeamSeasonStartTime')) / seasonLength());
-
-const seasonEnd = (today: number): number =>
-  settingOf('TeamSeasonStartTime') + seasonLength() * (seasonOf(today) + 1);
+  // Days with a clock change are longer or shorter
+  Math.floor(Math.round((today - startOf(0)) / DAY) / days());
 
 /** When fights end on the season's last day. The arena stays closed from then until the next season. */
 export const lastFightTime = (today: number): number =>
-  seasonEnd(today) -
+  nextSeason(today) -
   DAY +
   HOUR * (settingOf('TeamArenaClosingWeelTime') - settingOf('TeamArenaOpeningWeekTime'));
 
-/** The start of the next season's first day. */
-export const nextSeason = (today: number): number =>
-  today + DAY * Math.ceil((seasonEnd(today) - today) / DAY);
+/** The start of the next season. */
+export const nextSeason = (today: number): number => startOf(seasonOf(today) + 1);

@@ -10,7 +10,8 @@ import type { Shaped } from './requests/shapes.ts';
 const PUSHES = {
   cs: `
     DailyGiftBuyInfo GetActiveMarkInfo GetActivityShopInfo GetCloneActivityInfo GetPetActivityInfo
-    GetRed2ActivityInfo GetRedActivityInfo NotifySevenDayInfo S2C_DailyGiftConfig WeekMonthGiftGetInfo
+    GetRed2ActivityInfo GetRedActivityInfo NotifySevenDayInfo S2C_DailyGiftConfig S2C_Periods
+    WeekMonthGiftGetInfo
   `,
   gmact: `
     S2C_RainbowSaleActConfig S2C_ActivityLoginActConfig S2C_GirlPackageActConfig S2C_DrawActivityActConfig

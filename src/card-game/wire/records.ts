@@ -233,6 +233,8 @@ declare module './messages.ts' {
   interface Bodies {
     'cs.S2C_GetUserExtand': Partial<PlayerRecord>;
     'cs.S2C_GetActivity': ListUpdate<ScheduledEvent>;
+    /** Numbers of the present day, season and event runs. */
+    'cs.S2C_Periods': { now: number[] };
     'cs.S2C_GmActivityNotify': { acts: GMActivityRecord[] };
     'gmact.S2C_SkinPackageActGetBuyInfo': { hasbuy?: Pair[] };
     'cs.S2C_GetHistory': ListUpdate<Pair> & { limits?: Pair[] };

@@ -1,4 +1,3 @@
-import { APP } from '../../core/app.ts';
 import type { Label } from '../../engine/text/label.ts';
 import type { RichText } from '../../engine/text/rich-text.ts';
 
@@ -7,12 +6,4 @@ export function eachSecond(label: Label | RichText, show: () => void): void {
   label.unscheduleAllCallbacks();
   label.schedule(show, 1);
   show();
-}
-
-/** Calls `begin` at midnight. Uses the timer of `eachSecond`, so a label can't have both. */
-export function atMidnight(label: Label, begin: () => void): void {
-  const today = APP.TIME.GetTodayStr();
-  eachSecond(label, () => {
-    if (APP.TIME.GetTodayStr() !== today) begin();
-  });
 }

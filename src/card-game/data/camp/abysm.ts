@@ -2,7 +2,7 @@ import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { AbyssLayerConfig, AbyssScoreRewardConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -58,6 +58,7 @@ export class Abysm {
   }
 
   Begin(): void {
+    resetData(this, 'AbysmNotifyBoss');
     this.LookForNews();
   }
 

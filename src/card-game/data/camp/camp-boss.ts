@@ -1,6 +1,6 @@
 import { TimeUtil } from '../../../core/time/time-util.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
@@ -44,11 +44,11 @@ export class CampBoss {
     hear(S2C('campboss.NewBroadcastCampBossHurt'), ({ hurts }) => {
       for (const [i, hurt] of hurts.entries()) this.showDamage(hurt, i);
     });
-    hear(S2C('campboss.CampBossEndNotify'), (result) => {
-      this.onEnd(result);
-      // The auction now sells the boss's loot
-      APP.DATA.Auction.GetData();
-    });
+    hear(S2C('campboss.CampBossEndNotify'), (result) => this.onEnd(result));
+  }
+
+  Begin(): void {
+    resetData(this, 'barrage', 'barrageOpen', 'damageTimers', 'seenRun');
   }
 
   /** Shows one line; `delay` in seconds keeps lines that arrive together apart. */

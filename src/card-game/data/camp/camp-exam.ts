@@ -1,4 +1,4 @@
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { CampsiteAnswerConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
@@ -13,6 +13,10 @@ export class CampExam {
   private user_results: Record<number, number> = {};
   private ids: Record<number, number> = {};
   private results: Record<number, number> = {};
+
+  Begin(): void {
+    resetData(this);
+  }
 
   SyncSever(done?: () => void): void {
     ask(C2S('answer.GetAnswerInfo'), {}, ({ questions }) => {

@@ -3,7 +3,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { DAY } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import type { CoopInfo, TileMapState } from '../../rules/tile-replies.ts';
 import { DONE, dropOf, LOST_PRESSURE, MAX_PRESSURE, TEA_PRESSURE, type TileRow } from '../../rules/tiles.ts';
@@ -52,6 +52,7 @@ export class CoopInvitation extends TileRun {
   allReward: Record<number, 1> = {};
 
   Begin(): void {
+    resetData(this);
     this.SetData();
   }
 
@@ -160,7 +161,7 @@ export class CoopInvitation extends TileRun {
 
   GetMapPassInfo(done?: Done): void {
     ask(C2S('coopinvitation.GetCoopInvitationMapId'), {}, ({ map_id, pass_maps }) => {
-      this.selectMapID = map_id;
+      this.chooseMap(map_id);
       this.passID = pass_maps;
       done?.();
     });

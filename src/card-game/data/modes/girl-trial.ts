@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, C2S } from '../../ground/requests.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import {
@@ -51,6 +51,7 @@ export class GirlTrial extends TileRun {
   }
 
   Begin(): void {
+    resetData(this);
     this.GetServerInfo();
   }
 
@@ -111,7 +112,7 @@ export class GirlTrial extends TileRun {
   }
 
   SetCacheMapID(map: number): void {
-    this.selectMapID = map;
+    this.chooseMap(map);
   }
 
   /** Whether a map is open. */

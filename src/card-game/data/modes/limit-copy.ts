@@ -1,6 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { LimitedStage, LimitedTask } from '../../rules/limited-copy.ts';
@@ -53,6 +53,10 @@ export class LimitCopy {
   ShopBuyRecord: Record<number, number> = {};
   /** By series id. */
   DicLimitCopyTask: Record<number, LimitedTask | null> = {};
+
+  Begin(): void {
+    resetData(this, 'CurDifficult');
+  }
 
   // --- Opening time
 

@@ -5,7 +5,7 @@ import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
 import { GetItemName } from '../../../ui/toolbox/names.ts';
 import { watchScreen } from '../../../ui/toolbox/staying.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { type CubeBox, type CubeLevel, helperPrice } from '../../rules/magic-cube.ts';
@@ -49,7 +49,8 @@ export class MagicCubeWorld {
   private firstMapID: number | null = null;
 
   Begin(): void {
-    this.TryGetServerData();
+    resetData(this);
+    this.GetServerData();
   }
 
   Clear(): void {

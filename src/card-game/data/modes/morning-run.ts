@@ -3,7 +3,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { DAY, HOUR } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { GhostRunConfig, GhostRunOpenConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
@@ -75,6 +75,11 @@ export class ZombieRunaway {
 
   Listen(): void {
     this.ListenAlways();
+  }
+
+  /** The start times come with the list of events. */
+  Begin(): void {
+    resetData(this, 'count', 'nextTime');
   }
 
   ListenAlways(): void {

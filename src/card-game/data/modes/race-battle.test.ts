@@ -47,6 +47,8 @@ test('sets the flags for staying in the knock-out and for dropping out of it', (
   expect(flags(Step.Eight2Four, ME)).toEqual([false, false]);
   expect(flags(Step.Four2Two, ME)).toEqual([true, false]);
   expect(flags(Step.Final, 1)).toEqual([false, true]);
+  // After a lost link, the server sends the same again
+  expect(flags(Step.Final, 1)).toEqual([false, true]);
   expect(RaceBattle.pre_id).toBe(7);
 });
 

@@ -89,6 +89,7 @@ export class RaceBattle extends RaceState {
     hear(S2C('cs.RaceBattleMatchMember'), this.OnRaceBattleMatchMember);
     hear(S2C('cs.RaceBattleMatchBattleResult'), this.OnRaceBattleMatchBattleResult);
     hear(S2C('campboss.CampActivityRankNotify'), (push) => this.OnCampActivityRank(push));
+    EventManager.AddListener(EventType.OnLevelChange, this.onLevel);
   }
 
   Begin(): void {
@@ -96,6 +97,7 @@ export class RaceBattle extends RaceState {
   }
 
   SetData(): void {
+    this.forgetHistory();
     this.battle_reports = {};
     this.battle_replay = {};
     this.rank_info = null;
@@ -105,7 +107,6 @@ export class RaceBattle extends RaceState {
     // The server may have sent the step already
     else if (this.race_step === NoBattle) this.race_step = NotOpen;
     if (this.race_step !== NoBattle) this.RaceBattleGetRace();
-    EventManager.AddListener(EventType.OnLevelChange, this.onLevel);
   }
 
   /** The level that opens the tournament is reached while the player is in the game. */
@@ -308,6 +309,8 @@ export class RaceBattle extends RaceState {
   /** The tournament enters its next step, or a match of the step is decided. */
   OnRaceBattleActState(push: BodyOf<'cs.S2C_RaceBattleActState'>): void {
     const { state_id: step, match: matches } = push;
+    // A restored link repeats the message, which isn't another step
+    if (step === this.race_step && JSON.stringify(matches) === JSON.stringify(this.matches)) return;
     this.race_step = step;
     this.matches = matches;
     this.support_id = 0;

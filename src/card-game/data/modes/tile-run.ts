@@ -47,8 +47,14 @@ export abstract class TileRun {
     return { map_id: map };
   }
 
+  /** Changes the current map. Maps number their tiles alike, so the states of another map are dropped. */
+  protected chooseMap(map: number): void {
+    if (map !== this.selectMapID) Object.assign(this, { unique_state: {}, cur_unique_id: 0 });
+    this.selectMapID = map;
+  }
+
   protected applyState({ map_id, cur_unique_id, unique_state }: TileMapState): void {
-    this.selectMapID = map_id;
+    this.chooseMap(map_id);
     this.cur_unique_id = cur_unique_id;
     for (const { key, value } of unique_state || []) this.unique_state[key] = value;
   }

@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { BIBehaviourEnum } from '../../../net/report/behaviour.ts';
 import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { LastingLife } from '../../rules/tile-replies.ts';
@@ -29,9 +29,13 @@ export class TimeTop extends TileRun {
   private cards: Record<number, LastingLife> = {};
   private passID: number[] = [];
 
+  Begin(): void {
+    resetData(this);
+  }
+
   SyncSelectMapInfo(done?: Done): void {
     ask(C2S('toptime.GetTopTimeMapId'), {}, ({ map_id, pass_maps }) => {
-      this.selectMapID = map_id;
+      this.chooseMap(map_id);
       this.passID = pass_maps;
       done?.();
     });

@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { RankEntry } from '../../rules/refuge-replies.ts';
@@ -49,6 +49,7 @@ export class Elite extends TeamRounds {
   }
 
   Begin(): void {
+    resetData(this);
     this.SetData();
   }
 

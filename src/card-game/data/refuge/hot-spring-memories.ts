@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { Fought, MemoryRecord } from '../../rules/refuge-replies.ts';
@@ -34,6 +34,11 @@ export class HotSpringMemories {
   /** 0 for none. */
   CurSelectedGirlID = 0;
   DicCacheStages: Record<number, MemoryStage> = {};
+
+  Begin(): void {
+    resetData(this, 'CurSelectedGirlID');
+    this.SelectGirl4Preview(this.CurSelectedGirlID);
+  }
 
   private stagesOf = (card: number): readonly number[] => MemoryCopyConfig.Get(card)?.Stages ?? [];
 

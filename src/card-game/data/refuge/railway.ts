@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { askWithRetry, C2S } from '../../ground/requests.ts';
 import type { Fought, RailwayInfo, SupportKnight } from '../../rules/refuge-replies.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
@@ -46,6 +46,7 @@ export class NewCommonBattleData {
   }
 
   Begin(): void {
+    resetData(this);
     if (APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Expedition, true)) this.GetData();
   }
 

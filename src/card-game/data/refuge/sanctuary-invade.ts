@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { InfectionBoss, InvadeMission, InvasionRanked } from '../../rules/refuge-replies.ts';
@@ -49,10 +49,9 @@ export class SanctuaryInvade {
     this.SetData();
   }
 
+  /** Bosses that the player knows aren't found a second time. */
   SetData(): void {
-    Object.assign(this, { DicInfectionBoss: {}, TableFindInvadeBoss: [], CurrentFightBoss: 0 });
-    Object.assign(this, { SanctuaryInvadeInfo: { rank: 0, camprank: 0 }, DicInvadeMissions: {} });
-    Object.assign(this, { InvadeMissionAwardInfo: 0, MyRanks: [], CampRanks: [] });
+    resetData(this, 'DicInfectionBoss', 'TableFindInvadeBoss');
     if (this.isOpen) this.GetAllBosses();
   }
 

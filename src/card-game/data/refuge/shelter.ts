@@ -1,6 +1,6 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { askWithRetry, C2S } from '../../ground/requests.ts';
 import type { ShelterRecord } from '../../rules/refuge-replies.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
@@ -33,6 +33,7 @@ export class GirlMember {
   selectedChapterID = 0;
 
   Begin(): void {
+    resetData(this, 'selectedChapterID');
     this.Sync();
   }
 

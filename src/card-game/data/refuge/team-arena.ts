@@ -4,7 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { confirm, toast } from '../../../net/feedback.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { DAY_START_HOUR, lastFightTime, nextSeason } from '../../rules/arena-season.ts';
@@ -59,6 +59,7 @@ export class TeamArena extends TeamRounds {
   }
 
   Begin(): void {
+    resetData(this);
     this.TryInitPlayerInfo();
   }
 

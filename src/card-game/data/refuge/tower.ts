@@ -1,7 +1,7 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { PassProgress, TowerProgress } from '../../rules/refuge-replies.ts';
@@ -89,6 +89,7 @@ export class Tower {
   reward: readonly Gained[] = [];
 
   Begin(): void {
+    resetData(this, 'selected');
     this.Init();
   }
 

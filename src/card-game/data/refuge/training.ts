@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { Amount } from '../../rules/goods.ts';
@@ -27,6 +27,7 @@ export class DailyResources {
   selectChapter = 0;
 
   Begin(): void {
+    resetData(this);
     this.GetData();
   }
 

@@ -49,7 +49,7 @@ export class Activity {
   Listen(): void {
     hear(S2C('cs.GetActivity'), ({ all, insert = [], update = [] }) => {
       // A restored link sends all events anew. Without the old ones, none counts as just begun
-      if (all) this.ClearData();
+      if (all) this.Dic.clear();
       this.SetData(all ?? [...insert, ...update]);
     });
     EventManager.AddListener(OnActivityAnnouncement, this.onAnnouncement);

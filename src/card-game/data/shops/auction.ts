@@ -1,6 +1,6 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { canPay } from '../../toolbox/paying.ts';
@@ -22,6 +22,11 @@ const isThere = ({ auction_id, auction_state }: AuctionItem) =>
 export class Auction {
   private Data: readonly AuctionItem[] = [];
   private guide = false;
+
+  Begin(): void {
+    resetData(this);
+    if (APP.DATA.Campsite.GetSelfCampsite()) this.GetData();
+  }
 
   GetData(done?: () => void): void {
     ask(C2S('cs.GetAuctionList'), {}, ({ auction_list }) => {

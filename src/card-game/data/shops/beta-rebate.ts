@@ -24,10 +24,13 @@ export class BetaRebate {
   isGet = false;
   can_get = false;
   money = 0;
+  private isRequested = false;
 
-  /** Loads the refund in the background. The request needs a sign-in token. */
+  /** Loads the refund in the background, once. The request needs a sign-in token. */
   Begin(): void {
-    if (SDKHandle.baseLoginInfo.token) void this.GetServerData();
+    if (this.isRequested || !SDKHandle.baseLoginInfo.token) return;
+    this.isRequested = true;
+    void this.GetServerData();
   }
 
   async GetServerData(): Promise<boolean> {
