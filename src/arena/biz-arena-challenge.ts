@@ -84,7 +84,7 @@ class BIZArenaChallenge extends withPopUp({
     };
     APP.DATA.Arena.RefreshMatchList(
       (teams) => this.take(teams),
-      () => this.ui.scheduleOnce(free, PAUSE),
+      (isAnswered) => (isAnswered ? this.ui.scheduleOnce(free, PAUSE) : free()),
     );
   }
 }

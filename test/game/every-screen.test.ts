@@ -8,12 +8,16 @@ import { progress } from '../../server/features/tasks.ts';
 import { tables } from '../../server/tables.ts';
 import { APP } from '../../src/core/app.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
+import type { ArenaTeamInfo } from '../../src/data/index.ts';
 import { until } from '../../src/engine/testing.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
 import { View } from '../../src/ui/view/view.ts';
 import { HomeGame } from './home-game.ts';
 import { type ScreenCall, tryScreens } from './try-screens.ts';
+
+/** The player's opponents in the arena. */
+const opponents: ArenaTeamInfo[] = [];
 
 /** Screens to start from. The test finds all others by taps. */
 const FIRST: ScreenCall[] = [
@@ -38,6 +42,13 @@ const FIRST: ScreenCall[] = [
   ['Additive', 'BIZSevenDayLoginAward'],
   ['Additive', 'BIZActPerfectClear'],
   ['Additive', 'BIZFirstPay'],
+  // Other screens open these only after a reply, and the test refuses each request
+  ['Additive', 'BIZArena'],
+  ['Additive', 'BIZArenaChallenge', opponents],
+  ['Additive', 'BIZArenaRank', opponents],
+  ['Additive', 'BIZArenaRecord'],
+  ['Additive', 'BIZWorldBoss'],
+  ['Additive', 'BIZGangApplication'],
 ];
 
 replaceController('BIZBattle', class extends BIZBase {});
@@ -49,6 +60,12 @@ async function start(): Promise<HomeGame> {
   for (const { options } of View.all) await until(options.load());
   // The home screen loads these, too.
   await game.done((done) => APP.DATA.Stage.GetProgressRewardAvailableStages(done));
+  await game.done((done) =>
+    APP.DATA.Arena.GetMatchList((teams) => {
+      opponents.push(...teams);
+      done();
+    }),
+  );
   return game;
 }
 
