@@ -9,7 +9,7 @@ const periods: Period[] = [({ world }) => world.clock.day()];
 /**
  * Declares a period after which records of players change: a season, or the run of an event. Days are declared here.
  * Whenever one of the numbers changes, clients in the card game load all of their data again
- * (`src/card-game/ground/main-layer.ts`).
+ * (`src/card-game/toolbox/periods.ts`).
  */
 export function declarePeriod(numberOf: Period): void {
   periods.push(numberOf);

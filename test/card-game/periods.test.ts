@@ -103,7 +103,8 @@ function dataOf(value: unknown, above: readonly unknown[] = []): unknown {
 const recordsBesides = (live: readonly string[]) =>
   Object.fromEntries(
     Object.entries(APP.DATA)
-      .filter(([name]) => !live.includes(name))
+      // The client's own notes in the chat have the time of its start
+      .filter(([name]) => !live.includes(name) && name !== 'ChatContent')
       .map(([name, record]) => [name, dataOf(record)]),
   );
 
@@ -129,7 +130,10 @@ test.each([
   };
   await keepAlive();
   const changed = new Set<string>();
-  const active = vi.spyOn(APP.BIZ, 'Active').mockReturnValue(null);
+  // Fights and rewards aren't shown: the new data would wait for them
+  APP.BIZ.Focus?.CloseAllAddtive();
+  const opening = [vi.spyOn(APP.BIZ, 'Active'), vi.spyOn(APP.BIZ, 'Achieve')];
+  for (const spy of opening) spy.mockReturnValue(null);
   for (const [time, deeds] of Object.entries(DEEDS)) {
     game.world.clock.set(`2027-01-05T${time}`);
     await keepAlive();
@@ -141,13 +145,12 @@ test.each([
     for (const [name, data] of Object.entries(recordsBesides(live)))
       if (!isDeepStrictEqual(data, before[name])) changed.add(name);
   }
-  active.mockRestore();
   expect([...changed]).toEqual(expect.arrayContaining(WITH_PERIODS));
-  APP.BIZ.Focus?.CloseAllAddtive();
 
   game.world.clock.skip(days * DAY);
   await keepAlive();
   const now = recordsBesides(live);
+  for (const spy of opening) spy.mockRestore();
   closeMainLayer();
   await openCards(game);
   await pass(1);

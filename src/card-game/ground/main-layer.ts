@@ -10,7 +10,6 @@ import { type CardRows, fillCardTables } from '../tables/fill.ts';
 import { wordsOfRows } from '../tables/names.ts';
 import { APP } from './app.ts';
 import { inDaylight, loadDaylight } from './daylight.ts';
-import { watchPeriods } from './periods.ts';
 import { clearRecords, createRecords, startRecords } from './records.ts';
 import { C2S, forgetHeard } from './requests.ts';
 import { CARD_GAME, cardView } from './views.ts';
@@ -25,7 +24,6 @@ class CardGameLayer implements MainLayer {
   /** `isNew` marks a new account, whose player still has to choose a name. */
   constructor(private readonly isNew: boolean) {
     createRecords();
-    watchPeriods();
     APP.BIZ.HOME = HOME;
     ResLoadBase.restyle = inDaylight;
     APP.DATA.LoadMore = (done) => this.flush(done);

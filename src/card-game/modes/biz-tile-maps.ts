@@ -46,8 +46,7 @@ class BIZCoopStageMapManger extends withTiles({
   fight: (tile, then) => APP.DATA.CoopInvitation.CharacterBattle(tile, then),
   rest: (tile, then) => APP.DATA.CoopInvitation.Rest(tile, then),
   end: (map, tile, then) => APP.DATA.CoopInvitation.ArriveDestination(map, tile, then),
-  reset: (map, then) =>
-    APP.DATA.CoopInvitation.ResetMap(map, () => APP.DATA.CoopInvitation.GetMapInfo(map, then)),
+  reset: (map, then) => APP.DATA.CoopInvitation.ResetMap(map, then),
   line: () => `起床气 ${APP.DATA.CoopInvitation.GetPlayerPressure()}/${MAX_PRESSURE}，越大对手越强`,
   team: mainTeam,
   more: {
@@ -137,7 +136,7 @@ class BIZMapBattleSelect extends withTiles({
   },
   change: (tile, then) => APP.DATA.TimeTop.AdjustTeam(tile, then),
   end: (_, tile, then) => APP.DATA.TimeTop.ArriveDestination(tile, then),
-  reset: (map, then) => APP.DATA.TimeTop.ResetMap(map, () => APP.DATA.TimeTop.SyncMapInfo(map, then)),
+  reset: (map, then) => APP.DATA.TimeTop.ResetMap(map, then),
   line: () => '伤了就一直伤着，喝茶才好。每周一换新巷子',
   team() {
     const { Team, TimeTop } = APP.DATA;

@@ -183,13 +183,22 @@ class TileMap extends withView({
     this.isWalking = false;
     ui.purse.Show([ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina]);
     ui.title.text = mode.title;
-    const bind = (button: Button, act: Then) => onClick(button, () => this.isWalking || act());
-    bind(ui.btnLeft, () => this.turn(-1));
-    bind(ui.btnRight, () => this.turn(1));
-    bind(ui.btnNext, () => this.doNext());
-    bind(ui.btnReset, () => mode.reset?.(this.map, () => this.OnRefresh()));
+    this.bind(ui.btnLeft, () => this.turn(-1));
+    this.bind(ui.btnRight, () => this.turn(1));
+    this.bind(ui.btnNext, () => this.doNext());
     onClick(ui.btnMore, () => mode.more?.go());
     ui.btnMore.node.active = mode.more !== undefined;
+  }
+
+  private bind(button: Button, act: Then): void {
+    onClick(button, () => this.isWalking || act());
+  }
+
+  private reset(): void {
+    this.mode.reset?.(
+      this.map,
+      ifStaying(() => this.enter(this.map)),
+    );
   }
 
   /** Loads the player's progress again, also after a lost connection and when a run has ended. */
@@ -261,6 +270,8 @@ class TileMap extends withView({
     });
     const isHere = run.selectMapID === this.map && this.map > 0 && !shown?.closed;
     ui.btnReset.node.active = isHere && mode.reset !== undefined;
+    // Bound again, so that the second half of a double tap doesn't start the map a second time
+    this.bind(ui.btnReset, () => this.reset());
     ui.boxes.text = `箱子 ${isHere ? run.GetOpenSmallBoxCount(this.map) : 0}/${run.GetSmallBoxAllCount(this.map)}`;
     const { target } = this;
     const isOver = !this.chosen && maps.every(({ isPassed }) => isPassed) && run.GetAllReward(this.map);
@@ -320,7 +331,7 @@ class TileMap extends withView({
 
   private doNext(): void {
     const { target, mode } = this;
-    if (!target) mode.reset?.(this.map, () => this.OnRefresh());
+    if (!target) this.reset();
     else if (mode.run().hasAction(target)) this.walkTo(target, () => this.act(target, mode));
     else {
       // The tile has nothing to do

@@ -71,19 +71,23 @@ class BIZTeamRounds extends withView({
     this.rounds = rounds;
     ui.title.text = rounds.title;
     ui.hint.text = rounds.hint;
-    const deal = () => APP.DATA.Team.SetBestRounds(rounds.type, () => this.Refresh());
-    onClick(ui.btnDeal, deal);
     onClick(ui.btnGo, () => {
       const empty = this.teamIds.find((id) => !this.cardsOf(id).some(Boolean));
       if (empty) toast(word('round_without_team', empty));
       else rounds.fight(this.teamIds);
     });
-    if (!this.teamIds.some((id) => this.cardsOf(id).some(Boolean))) deal();
+    if (!this.teamIds.some((id) => this.cardsOf(id).some(Boolean))) this.deal(rounds);
+  }
+
+  private deal({ type }: Rounds): void {
+    APP.DATA.Team.SetBestRounds(type, () => this.Refresh());
   }
 
   override OnRefresh(): void {
     const { rounds, ui } = this;
     if (!rounds) return;
+    // Bound again, so that the second half of a double tap does nothing
+    onClick(ui.btnDeal, () => this.deal(rounds));
     const { Team } = APP.DATA;
     const { type, foes } = rounds;
     ui.rounds.show(foes, (row, { name, cards, power }, i) => {

@@ -58,7 +58,7 @@ export class ChatContent {
   private readonly onNews: EventCallback = ([event]) => this.OnAnnouncementEvent(event as WorldEvent);
 
   Begin(): void {
-    this.AddAnnouncementData(word('first_talk'));
+    if (!this.records.length) this.AddAnnouncementData(word('first_talk'));
     this.Init();
   }
 

@@ -1,0 +1,50 @@
+import { C2S_KeepAlive } from '../../codec/index.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { APP } from '../ground/app.ts';
+import { registerRecord, startRecords } from '../ground/records.ts';
+import { ask, C2S, hear, S2C } from '../ground/requests.ts';
+import { showGain } from './gains.ts';
+
+/** Stands for the loaded periods while their data are incomplete. */
+const UNKNOWN = 'unknown';
+
+/**
+ * When a day, a season or the run of an event ends, loads all data as after a sign-in, and then refreshes the open
+ * screen. The server says when: `server/card-game/periods.ts`.
+ */
+class Periods {
+  /** The periods whose data the client has; empty until the first data have arrived. */
+  private loaded = '';
+
+  Listen(): void {
+    hear(S2C('cs.Periods'), ({ now }) => {
+      const before = this.loaded;
+      this.loaded = String(now);
+      if (!before || before === this.loaded) return;
+      // The result of a running fight needs the data with which it began
+      showGain(() => GameSocket.Ins.whenLive(() => APP.DATA.Periods === this && this.reload()));
+    });
+  }
+
+  private reload(): void {
+    const begin = () => {
+      startRecords();
+      // The server answers in order: the records' own requests are answered before this one
+      ask(C2S_KeepAlive, {}, () => APP.BIZ.Focus?.Refresh(), this.checkComplete);
+    };
+    ask(C2S('cs.Flush'), {}, begin, this.checkComplete);
+  }
+
+  private readonly checkComplete = (isAnswered: boolean): void => {
+    // The server names the periods again when the link is back
+    if (!isAnswered) this.loaded = UNKNOWN;
+  };
+}
+
+registerRecord('Periods', Periods);
+
+declare module '../ground/app.ts' {
+  interface CardRecords {
+    Periods: Periods;
+  }
+}
