@@ -48,7 +48,11 @@ const FIRST: ScreenCall[] = [
   ['Additive', 'BIZArenaRank', opponents],
   ['Additive', 'BIZArenaRecord'],
   ['Additive', 'BIZWorldBoss'],
+  ['Additive', 'BIZWorldBossRankAward'],
   ['Additive', 'BIZGangApplication'],
+  ['Additive', 'BIZRankAward'],
+  ['Additive', 'BIZSevenDay'],
+  ['Additive', 'BIZEquipDecompose'],
 ];
 
 replaceController('BIZBattle', class extends BIZBase {});

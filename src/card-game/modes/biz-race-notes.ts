@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { Notes } from '../panels/notes.ts';
 import { isDecided, Race_Step as Step, winnerOf } from '../rules/race-battle.ts';
-import { APP, GetRaceText, ifStaying, registerController } from '../toolbox/index.ts';
+import { APP, EventType, GetRaceText, ifStaying, registerController } from '../toolbox/index.ts';
 import { faceOf, nameOf, ROUNDS } from './race-players.ts';
 
 const SCHEDULE = ['报名', '预赛', '八进四', '四进二', '决赛', '颁奖，睡觉'];
@@ -12,6 +12,11 @@ const SCHEDULE = ['报名', '预赛', '八进四', '四进二', '决赛', '颁�
  */
 class BIZRaceBattle_Schedule extends Notes {
   override OnOpen(): void {
+    this.Listen(EventType.OnRaceBattleStatusChange, () => this.showSteps());
+    this.showSteps();
+  }
+
+  private showSteps(): void {
     const { race_step } = APP.DATA.RaceBattle;
     const hours = SystemConfig.Get('RaceSportsOpenTime') ?? [];
     this.showNotes(
