@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { resultOf } from '../../server/features/battle/results.ts';
 import { progressOf } from '../../server/features/stages.ts';
+import { users } from '../../server/features/user.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { AnimalManager } from '../../src/battle/enemies/animal-manager.ts';
 import { numberToLong } from '../../src/codec/index.ts';
@@ -68,6 +69,28 @@ test.each<[string, string, () => void]>([
   await pass(1);
   expect([told, APP.GUI.Search('TDStart'), APP.BIZ.Focus!.Name]).toEqual([[message], null, 'BIZCamp']);
   expect(onBattleEnd).toHaveBeenCalledOnce();
+});
+
+test.each<[string, () => void]>([
+  ['the server refuses', () => game.refusing.set('C2S_StageStartFight', 1024)],
+  ['the reply is lost', () => game.refusing.set('C2S_StageStartFight', 0)],
+  [
+    "the enemies can't be loaded",
+    () => vi.spyOn(AnimalManager.prototype, 'loadConfig').mockRejectedValue(new Error('nobody')),
+  ],
+])("the day's fight against the world boss isn't used up when %s", async (_, fail) => {
+  APP.BIZ.FallBack();
+  game.world.act(() => Object.assign(users.of(game.player), { level: 30 }));
+  fail();
+  APP.DATA.Stage.SetChallenged(BattleType.WorldBoss);
+  enterBattle(20001);
+  await pass(1);
+  if (game.refusing.get('C2S_StageStartFight') === 0) game.loseLink();
+  await game.until(() => !isInBattle(), 200);
+  game.refusing.clear();
+  expect(APP.DATA.Stage.GetIsWorldBossChanllengedToday()).toBe(false);
+  await game.signIn(game.player);
+  expect(APP.DATA.Stage.GetIsWorldBossChanllengedToday()).toBe(false);
 });
 
 test.each<[string, () => void]>([

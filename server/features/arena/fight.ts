@@ -19,7 +19,6 @@ import type { Player } from '../../world/player.ts';
 import { fightUser, wallOf } from '../battle/fight-user.ts';
 import { countForTasks, refuseImpossible } from '../battle/finish.ts';
 import { answerOnce, beginBattle, endBattle } from '../battle/running.ts';
-import { abandonBattle } from '../battle/start.ts';
 import { checkOpen } from '../functions.ts';
 import { gain } from '../goods.ts';
 import { powerOf } from '../people/people.ts';
@@ -46,7 +45,6 @@ answer('C2S_ArenaFight', (player, { rank, uid, tp }) => {
   // Another player has won the place since the client got its list.
   if (holder !== uid || holder === player.id) refuse(Code.OPPONENT_GONE);
   useChallenge(player);
-  abandonBattle(player);
 
   const fighter = fightUser(player);
   const stageAnimal = defenceOf(player, ARENA, rank, holder);

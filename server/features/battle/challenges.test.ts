@@ -53,9 +53,22 @@ test('a battle that ends after midnight uses up no challenge of the new day, nor
     battle.clearField();
     client.world.clock.set('2024-05-15T00:01');
     end(battle);
-    new FakeBattle(client, FREE_MODE).clearField();
+    new FakeBattle(client, FREE_MODE);
     expect(battlesTodayIn(client.player, BattleType.FreeMode).num).toBe(0);
   }
+});
+
+test('a challenge is used up by the first report of its battle, or by a result without any', () => {
+  reach(15);
+  const used = () => battlesTodayIn(client.player, BattleType.WorldBoss).num;
+  new FakeBattle(client, WORLD_BOSS);
+  new FakeBattle(client, 1010);
+  expect(used()).toBe(0);
+  new FakeBattle(client, WORLD_BOSS).finish(false);
+  expect(used()).toBe(1);
+  client.world.clock.set('2024-05-15T12:00');
+  new FakeBattle(client, WORLD_BOSS).clearField();
+  expect(used()).toBe(1);
 });
 
 test('the world boss can be fought once a day during its hours, and rewards defeats, too', () => {
@@ -64,7 +77,6 @@ test('the world boss can be fought once a day during its hours, and rewards defe
   expect(() => new FakeBattle(client, WORLD_BOSS)).toThrow('code 1024');
   client.world.clock.set('2024-05-14T17:00');
   const battle = new FakeBattle(client, WORLD_BOSS);
-  expect(battlesTodayIn(client.player, BattleType.WorldBoss).num).toBe(1);
   const [wave] = battle.waves;
   const [boss, follower] = wave!.animals
     .split('_')

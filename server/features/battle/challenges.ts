@@ -12,6 +12,7 @@ import { checkOpen } from '../functions.ts';
 import { spend } from '../goods.ts';
 import { privilege } from '../month-cards.ts';
 import { battlesTodayIn, progressOf } from '../stages.ts';
+import type { Battle } from './running.ts';
 
 interface Rule {
   opens: FunctionType;
@@ -23,10 +24,8 @@ interface Rule {
    */
   prices?: string;
   card?: PrivilegeSubType;
-  /** Opening hours, such as "09:00_15:00;17:00_23:00". */
+  /** Opening hours of a boss, such as "09:00_15:00;17:00_23:00". */
   hours?: string;
-  /** Whether the client counts a challenge when it begins, instead of when it ends. */
-  isCountedFirst?: boolean;
 }
 
 /** The main stages have no limit: they cost energy (`start.ts`). */
@@ -53,33 +52,43 @@ const RULES: Partial<Record<BattleType, Rule>> = {
     opens: FunctionType.WorldBoss,
     free: 1,
     hours: parameterText(Parameter.WorldBossHours),
-    isCountedFirst: true,
   },
   [BattleType.GuildBoss]: {
     opens: FunctionType.GuildBoss,
     free: parameter(Parameter.GuildBossChallengesPerDay),
     hours: Object.values(tables.TableGangBoss)[0]!.challengeTime,
-    isCountedFirst: true,
   },
 };
 
-/** Refuses a challenge that is locked, closed or used up. Counts it for modes that count at the beginning. */
-export function beginChallenge(player: Player, line: BattleType): void {
+/** Refuses a challenge that is locked, closed or used up. */
+export function checkChallenge(player: Player, line: BattleType): void {
   const rule = RULES[line] ?? refuse(Code.NOT_FOUND);
   checkOpen(player, rule.opens);
   if (rule.hours && !isOpenAt(rule.hours, player.world.clock.now())) refuse(Code.CLOSED);
   if (challengesLeft(player, line, rule) <= 0) refuse(Code.USED_UP);
-  if (rule.isCountedFirst) count(player, line);
 }
 
-/** Counts a challenge for modes that count at the end. One that began yesterday uses up none of today's. */
-export function endChallenge(player: Player, line: BattleType, day: number): void {
-  if (RULES[line] && !RULES[line].isCountedFirst) count(player, line, day);
-}
-
-function count(player: Player, line: BattleType, day = player.world.clock.day()): void {
-  if (day === player.world.clock.day()) battlesTodayIn(player, line).num++;
+/**
+ * Uses up the challenge of a battle, once: with its first report, or with a result that comes without any. A start that
+ * failed costs nothing. A battle that began yesterday uses up none of today's challenges.
+ */
+export function useChallenge(player: Player, battle: Battle): void {
+  if (battle.hasBegun) return;
+  battle.hasBegun = true;
+  const line: BattleType = tables.battleInfoTable[battle.stage]!.functionId;
+  if (!RULES[line]) return;
+  if (battle.day === player.world.clock.day()) battlesTodayIn(player, line).num++;
   progressOf(player, line)!.lftTm = player.world.clock.now();
+}
+
+/**
+ * The client itself counts a battle when it ends, except against bosses. The new time makes its record differ, so that
+ * the server sends it again with the right count.
+ */
+export function endChallenge(player: Player, line: BattleType): void {
+  if (!RULES[line] || RULES[line].hours) return;
+  const progress = progressOf(player, line)!;
+  progress.lftTm = Math.max(player.world.clock.now(), progress.lftTm + 1);
 }
 
 function challengesLeft(player: Player, line: BattleType, { free }: Rule): number {

@@ -14,7 +14,7 @@ import { logBossDamage } from '../guild/boss.ts';
 import { addDamage } from '../people/boss-damage.ts';
 import { battlesToday, battlesTodayIn, type Progress, progressOf } from '../stages.ts';
 import { progress, reach } from '../tasks.ts';
-import { endChallenge } from './challenges.ts';
+import { endChallenge, useChallenge } from './challenges.ts';
 import { recordFirstPass } from './first-pass.ts';
 import { resultOf } from './results.ts';
 import { answerOnce, type Battle, endBattle } from './running.ts';
@@ -51,7 +51,8 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
     if (line === BattleType.GuildBoss) logBossDamage(player, witness.bossDamage);
   }
   advanceProgress(way, stage, won);
-  endChallenge(player, line, battle.day);
+  useChallenge(player, battle);
+  endChallenge(player, line);
   if (line !== BattleType.Main) return { lastStage: battle.stage, awards };
   lastAwards.of(player).goods = awards.map(({ type = 0, value = 0, size = 0 }) => [type, value, size]);
   return { lastStage: battle.stage, awards, maxStage: way.stage_id };

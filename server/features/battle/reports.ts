@@ -4,6 +4,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import type { Asked, Body } from '../../wire/bodies.ts';
 import type { Player } from '../../world/player.ts';
+import { useChallenge } from './challenges.ts';
 import { type DealtNumber, deal } from './dealt-numbers.ts';
 import { battles, witnessOf } from './running.ts';
 import { wavesOf } from './waves.ts';
@@ -20,14 +21,18 @@ answer('C2S_GetRandom', (player, { counts, tp }) => {
   return { randomStruArr, tp };
 });
 
-/** Handles a client's report about its running battle. Reports get no reply. */
+/** Handles a client's report about its running battle, which has begun then. Reports get no reply. */
 function hear<Name extends RequestName>(
   name: Name,
   tell: (witness: Witness, report: Asked<Body<Name>>) => void,
 ): void {
   answer(name, (player, report) => {
     const witness = witnessOf(player);
-    if (witness) tell(witness, report);
+    if (!witness) return;
+    const isFirst = witness.frame === 0;
+    tell(witness, report);
+    const { now } = isFirst && witness.frame > 0 ? battles.of(player) : {};
+    if (now) useChallenge(player, now);
   });
 }
 

@@ -13,8 +13,10 @@ export interface Battle {
   stage: number;
   /** Levels of a chain that were already won. */
   passed: number[];
-  /** The day on which the battle began. */
+  /** The day on which the battle was started. */
   day: number;
+  /** The client has reported something, so the battle can't be started again for free. */
+  hasBegun: boolean;
   dealt: Dealt;
   /** The wall's full life. */
   wall: number;
@@ -43,9 +45,9 @@ export const answerOnce: typeof answer = (name, work) =>
 /** In memory only: thousands of reports arrive each second. */
 const witnesses = new WeakMap<Player, { witness: Witness | null; links: number }>();
 
-export function beginBattle(player: Player, battle: Omit<Battle, 'passed' | 'day' | 'dealt'>): void {
+export function beginBattle(player: Player, battle: Omit<Battle, 'passed' | 'day' | 'hasBegun' | 'dealt'>): void {
   const dealt = { seed: player.world.random.from(1, 1_000_000_000), counts: {} };
-  const now: Battle = { ...battle, passed: [], day: player.world.clock.day(), dealt };
+  const now: Battle = { ...battle, passed: [], day: player.world.clock.day(), hasBegun: false, dealt };
   battles.of(player).now = now;
   answered.of(player).replies = {};
   witnesses.set(player, { witness: witnessTo(now), links: player.links });

@@ -2,14 +2,13 @@ import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { Parameter, parameter, tables } from '../../tables.ts';
-import type { Player } from '../../world/player.ts';
 import { spendEnergy } from '../energy.ts';
 import { applyGuildBoost } from '../guild/boss.ts';
 import { progressOf } from '../stages.ts';
-import { beginChallenge, endChallenge } from './challenges.ts';
+import { checkChallenge } from './challenges.ts';
 import { fightUser, wallOf } from './fight-user.ts';
 import { results } from './results.ts';
-import { battles, beginBattle, witnessOf } from './running.ts';
+import { battles, beginBattle } from './running.ts';
 
 /**
  * Energy for a battle or a sweep on the main stages (`Parameter.BattleEnergy`). Battles there have no daily limit. It
@@ -23,10 +22,11 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
   const progress = progressOf(player, line);
   if (!progress || line === BattleType.Arena) refuse(Code.NOT_FOUND);
   if (stageId > progress.stage_id) refuse(Code.NOT_YET);
-  if (!hasNoReports(player, stageId)) {
-    abandonBattle(player);
+  const { now } = battles.of(player);
+  // If the start failed, the client may try again without paying.
+  if (now?.stage !== stageId || now.hasBegun) {
     if (line === BattleType.Main) spendEnergy(player, ENERGY);
-    else beginChallenge(player, line);
+    else checkChallenge(player, line);
   }
   progress.lst_stage = stageId;
 
@@ -45,17 +45,3 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
     lftm: progress.lftTm,
   };
 });
-
-/**
- * Whether the running battle has had no report yet. The client lost the reply then, and may start again without paying.
- */
-function hasNoReports(player: Player, stage: number): boolean {
-  return battles.of(player).now?.stage === stage && witnessOf(player)?.frame === 0;
-}
-
-/** Abandons the running battle. It still uses up its challenge. */
-export function abandonBattle(player: Player): void {
-  const { now } = battles.of(player);
-  if (now) endChallenge(player, tables.battleInfoTable[now.stage]!.functionId, now.day);
-  battles.of(player).now = null;
-}

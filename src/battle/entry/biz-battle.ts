@@ -76,6 +76,8 @@ export class BIZBattle extends withView({
   /** Leaves a battle that hasn't begun. Later, the player leaves through the pause, which sends a result. */
   private giveUp(): void {
     if (!this.IsActive || !this.ui.isCovered) return;
+    // The server counts a fight against a boss from its first report on.
+    APP.DATA.Stage.ForgetChallenge(battleInfo().functionId);
     EventManager.TriggerListener(EventType.OnBattleEnd);
     this.Leave();
   }

@@ -68,12 +68,15 @@ export class StageData {
   WorldBossTimeRanges: TimeWindow[] = [];
   GuildBossTimeRanges: TimeWindow[] = [];
 
+  /** The counts before the latest challenge, until the server sends its own. */
+  private beforeChallenge: Partial<Record<BattleType, Pick<Stage, 'num' | 'lftTm'>>> = {};
   private readonly idle = new IdleTimer();
   private readonly awaitingAfk: OnOfflineInfo[] = [];
   private readonly firstPasses = new FirstPasses();
 
   SetData({ stage: records = [] }: Plain<S2C_GetStage>): void {
     this.Stage.clear();
+    this.beforeChallenge = {};
     for (const wire of records) {
       const kind = wire.tp ?? 0;
       const record = this.Stage.get(kind) ?? new Stage();
@@ -98,6 +101,7 @@ export class StageData {
     this.Stage.clear();
     this.Dic.clear();
     this.StageClearData.clear();
+    this.beforeChallenge = {};
     this.firstPasses.clear();
     this.refreshFlag = true;
     this.HomeSelectRecord = null;
@@ -247,8 +251,17 @@ export class StageData {
   SetChallenged(kind: BattleType): void {
     const record = this.Stage.get(kind);
     if (!record) return;
+    const { num, lftTm } = record;
+    this.beforeChallenge = { [kind]: { num, lftTm } };
     record.num++;
     record.lftTm = APP.TIME.Now();
+  }
+
+  /** Takes back a challenge that was counted before its battle, which hasn't begun. */
+  ForgetChallenge(kind: BattleType): void {
+    const record = this.Stage.get(kind);
+    if (record) Object.assign(record, this.beforeChallenge[kind]);
+    this.beforeChallenge = {};
   }
 
   /** Buys one more challenge. The caller has already shown the price. */
