@@ -45,7 +45,10 @@ export const answerOnce: typeof answer = (name, work) =>
 /** In memory only: thousands of reports arrive each second. */
 const witnesses = new WeakMap<Player, { witness: Witness | null; links: number }>();
 
-export function beginBattle(player: Player, battle: Omit<Battle, 'passed' | 'day' | 'hasBegun' | 'dealt'>): void {
+export function beginBattle(
+  player: Player,
+  battle: Omit<Battle, 'passed' | 'day' | 'hasBegun' | 'dealt'>,
+): void {
   const dealt = { seed: player.world.random.from(1, 1_000_000_000), counts: {} };
   const now: Battle = { ...battle, passed: [], day: player.world.clock.day(), hasBegun: false, dealt };
   battles.of(player).now = now;

@@ -132,6 +132,9 @@ export class StageData {
       const detail = this.Dic.get(id) ?? new StageDetail();
       detail.InitByServer(reply);
       this.Dic.set(id, detail);
+      // After a lost reply, the chests may be claimed already.
+      if (this.StageClearData.has(id))
+        this.StageClearData.set(id, { hpRate: detail.bestPassHpRate ?? 0, rd: [...detail.awardBoxes] });
       callback?.(detail);
     });
   }
