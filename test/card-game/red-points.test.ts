@@ -1,9 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { gain } from '../../server/card-game/goods.ts';
+import { canAwake, canOpenTalent } from '../../src/card-game/data/cards/card-actions.ts';
 import { isLit } from '../../src/card-game/data/red-points/red-points.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ChapterBox } from '../../src/card-game/rules/chapters.ts';
+import { nextAwakening } from '../../src/card-game/rules/levels.ts';
+import { AbyssLayerConfig } from '../../src/card-game/tables/camp.ts';
+import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { Board } from '../../src/card-game/tables/enums/events.ts';
 import { RedPointType as Type } from '../../src/card-game/tables/enums/red-points.ts';
 import { SkinConfig } from '../../src/card-game/tables/goods.ts';
@@ -53,7 +57,9 @@ test("the home screen has red points for places that the player hasn't opened ye
 
 test('a new skin of any card lights the red point of the cards until it is worn', async () => {
   const game = await CardGame.start({ past: 'grown' });
-  const { CardBag, CardSkins, Team } = APP.DATA;
+  const { CardBag, CardSkins, GirlGiftRedotData, Team } = APP.DATA;
+  for (const { id } of CardBag.Array) GirlGiftRedotData.AddSelectedGril(id);
+  APP.BIZ.Focus!.Refresh();
   const isFree = ({ GirlID }: SkinConfig) =>
     CardBag.Array.some(({ id }) => id === GirlID) && !Team.CardContains(GirlID)[0];
   const { GirlID, SkinID } = SkinConfig.rows().find((row) => isFree(row) && row.SkinID !== row.GirlID)!;
@@ -97,4 +103,67 @@ test('after incomplete replies the home screen opens without their red points, a
   const logged = error.mock.calls.map(([rule]) => rule as string);
   expect(logged).toContain('red points: place 营地');
   expect(new Set(logged).size).toBe(logged.length);
+});
+
+test.each([
+  ['cores to draw', Type.EnouchDrawCore_shine, () => APP.BIZ.Active('BIZGachaMain', 1)],
+  ['a new boss', Type.EliteBossUnlock, () => APP.BIZ.Active('BIZDungeon_EliteBoss')],
+  ['tasks of an outing', Type.CoopInvitationTaskRedot, () => APP.BIZ.Active('BIZCoopTasks')],
+] as const)('the red point for %s goes out once the player has looked', async (_, type, look) => {
+  const game = await CardGame.start({ past: 'grown' });
+  game.world.act(() => gain(game.player, [[item.coreTicket, 100]]));
+  APP.PlayerPrefsManager.SetInt('elite_boss_unlock_new', 1);
+  await game.done((done) => APP.DATA.CoopInvitation.GetUserData(done));
+  await game.until(() => isLit(type));
+  look();
+  await game.until(() => !isLit(type));
+});
+
+test('a last star and a talent have red points only if the player can pay all of their price', async () => {
+  await CardGame.start({ past: 'grown' });
+  const card = APP.DATA.Team.lineup.find((each) => each?.cfg.Rarity === 4)!;
+  const own = card.cfg.Chip;
+  const others = CharacterConfig.rows().filter(
+    ({ Race, Rarity, ID }) => Race === card.cfg.Race && Rarity === 4 && ID !== card.id,
+  );
+  const held = new Map<number, number>();
+  vi.spyOn(APP.DATA.ItemBag, 'GetCount').mockImplementation((id) => held.get(id) ?? 0);
+  const lit = () => [canAwake(card), canOpenTalent(card)];
+  Object.assign(card, { originAwakeLevel: 4, originLevel: 200, upgradelevel: 0 });
+  Object.assign(APP.DATA.Player, { level: 60 });
+  for (const [id] of nextAwakening(card.id, 4)!.costs) held.set(id, 1e6);
+  held.set(item.coin, 0).set(own, 15);
+  expect(lit()).toEqual([false, false]);
+  held.set(item.coin, 1e6);
+  expect(lit()).toEqual([false, true]);
+  held.set(others[0]!.Chip, 5);
+  expect(lit()).toEqual([true, true]);
+});
+
+test('the abyss has a red point while a box is left that the player can open', async () => {
+  await CardGame.start({ past: 'grown' });
+  const { Abysm, Role } = APP.DATA;
+  const [boss] = AbyssLayerConfig.Get(1, 1)!.Monster;
+  const [later] = AbyssLayerConfig.Get(2, 1)!.Monster;
+  const fallen = (until: number) => {
+    const stages = [{ stage: 1, floor: [], monsters: [boss!], monstertm: [until] }];
+    Object.assign(Abysm, { AbysmPlayerData: { ...Abysm.AbysmPlayerData, stages } });
+  };
+  const boxes = (...uids: number[]) => ({
+    monsters: [{ monster_id: boss!, members: uids.map((uid, pos) => ({ uid, pos, awards: [] })) }],
+  });
+  const hour = 3600;
+  const now = APP.TIME.Now();
+  const lit = (until: number, opened: object) => {
+    fallen(until);
+    Abysm.MemberBoxData = { 1: opened as ReturnType<typeof boxes> };
+    return isLit(Type.AbysmBox);
+  };
+  expect([
+    lit(now + hour, boxes(Role.id + 1)),
+    lit(now + hour, boxes(Role.id)),
+    lit(now - hour, boxes()),
+    // Only the boxes of the present stage are loaded
+    lit(now + hour, { monsters: [{ monster_id: later, members: [] }] }),
+  ]).toEqual([true, false, false, false]);
 });

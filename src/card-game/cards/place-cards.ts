@@ -1,5 +1,5 @@
 import { hasCardActions } from '../data/cards/card-actions.ts';
-import { isLit } from '../data/red-points/red-points.ts';
+import { isAnyLit } from '../data/red-points/red-points.ts';
 import { registerPlace } from '../ground/places.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 
@@ -9,5 +9,5 @@ registerPlace({
   picture: 'place/cards',
   at: 'row',
   order: 1,
-  hasNews: () => hasCardActions() || isLit(Type.Skin_NotWared),
+  hasNews: () => hasCardActions() || isAnyLit([Type.Skin_NotWared, Type.GirlGift]),
 });

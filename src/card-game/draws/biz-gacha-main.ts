@@ -1,7 +1,9 @@
 import { drawsUntilShining } from '../data/draws/pool-questions.ts';
 import { GetNextDayRacePool, GetSelectRacePool } from '../data/draws/race-pools.ts';
+import { isLit } from '../data/red-points/red-points.ts';
 import { withPages } from '../panels/page-host.ts';
 import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { APP, FunctionType, GetRaceText, registerController, word } from '../toolbox/index.ts';
 import { poolPage } from './pool-page.ts';
 
@@ -42,8 +44,10 @@ class BIZGachaMain extends withPages({ name: 'UIGachaMain', view: 'draws/UIGacha
   }
 
   protected override hasNews(index: number): boolean {
-    const type = SEASON_OF[PAGES[index]!];
-    return type !== undefined && APP.DATA.CardDraws.AllActPoolNeedShowRedot(type);
+    const page = PAGES[index]!;
+    const type = SEASON_OF[page];
+    const hasNewPool = type !== undefined && APP.DATA.CardDraws.AllActPoolNeedShowRedot(type);
+    return hasNewPool || (page === 'BIZGachaCore' && isLit(Type.EnouchDrawCore_shine));
   }
 
   protected override opensWith(index: number): FunctionType | undefined {

@@ -1,3 +1,4 @@
+import { isLit } from '../data/red-points/red-points.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import { Notes } from '../panels/notes.ts';
 import type { PanelRow } from '../panels/panel.ts';
@@ -6,6 +7,7 @@ import { wavePower } from '../rules/enemy.ts';
 import { EliteBossConfig, EliteConfig } from '../tables/camp.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import { RankTypeMAP } from '../tables/enums/modes.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import {
   APP,
   faceOf,
@@ -89,6 +91,7 @@ class BIZDungeon_Elite extends withMode(sync, () => {
         name: '加班主管',
         text: '清完一层，主管就下楼',
         progress: { now: beaten, all: bosses.length },
+        hasNews: isLit(Type.EliteBossUnlock),
         action: { text: '去理论', go: open('BIZDungeon_EliteBoss') },
       },
       {

@@ -1,8 +1,9 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import type { Card } from '../data/cards/card.ts';
-import { canImproveAt } from '../data/red-points/red-points.ts';
+import { canImproveAt, isLit } from '../data/red-points/red-points.ts';
 import { CARD_PAGES, type CardPage } from '../panels/card-pages.ts';
 import { TeamType } from '../tables/enums/cards.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import {
   APP,
   at,
@@ -125,7 +126,11 @@ export class BIZTeam extends withView({
       const isOpen = place < openPlaces;
       cell.piece.canDrag = isOpen;
       const isChosen = place === this.curIndex && lineup[place] !== undefined;
-      const state = { isOpen, isChosen, hasNews: canImproveAt(place) };
+      const state = {
+        isOpen,
+        isChosen,
+        hasNews: canImproveAt(place) || isLit(Type.LineupGirl_CanChangeBetter, place),
+      };
       cell.Show(lineup[place], Team.levelOf(place), state, () => this.OnClickPos(place));
     }
   }

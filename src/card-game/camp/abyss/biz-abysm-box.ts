@@ -1,5 +1,6 @@
+import type { DefeatedBoss } from '../../data/camp/abysm.ts';
 import { BOXES_OF_A_BOSS } from '../../rules/abyss.ts';
-import { AbyssLayerConfig, AbyssMonsterConfig } from '../../tables/camp.ts';
+import { AbyssMonsterConfig } from '../../tables/camp.ts';
 import { MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
 import {
   APP,
@@ -30,14 +31,6 @@ import { currentBosses } from './bosses.ts';
 const BOXES = Array.from({ length: BOXES_OF_A_BOSS }, (_, i) => i);
 
 const SHEET = { full: 1060, empty: 640 };
-
-interface DefeatedBoss {
-  id: number;
-  stage: number;
-  layer: number;
-  /** Time at which the boxes disappear. */
-  until: number;
-}
 
 /**
  * The boxes of defeated bosses: each boss leaves sixty, and each member of the camp can open one of them. Boxes
@@ -73,38 +66,20 @@ class BIZAbysmBox extends withPopUp({
   private sync(): void {
     APP.DATA.Abysm.GetAbysmPlayerData(() => {
       if (!this.IsActive) return;
-      const [first] = this.defeated;
-      if (!this.defeated.some(({ id }) => id === this.chosen)) this.chosen = first?.id ?? 0;
+      const { defeated } = APP.DATA.Abysm;
+      const [first] = defeated;
+      if (!defeated.some(({ id }) => id === this.chosen)) this.chosen = first?.id ?? 0;
       this.load();
       this.Refresh();
     });
   }
 
-  /** All defeated bosses, the latest first. */
-  private get defeated(): DefeatedBoss[] {
-    const stages = APP.DATA.Abysm.AbysmPlayerData?.stages ?? [];
-    return stages
-      .flatMap(({ stage, monsters, monstertm }) =>
-        monsters.map((id, i) => {
-          const layer = AbyssLayerConfig.rows().find(({ Monster }) => Monster.includes(id))?.Layer ?? 1;
-          return { id, stage, layer, until: monstertm[i]! };
-        }),
-      )
-      .reverse();
-  }
-
   private get boss(): DefeatedBoss | undefined {
-    return this.defeated.find(({ id }) => id === this.chosen);
+    return APP.DATA.Abysm.defeated.find(({ id }) => id === this.chosen);
   }
 
   private get taken(): readonly AbyssBox[] {
-    return this.takenFrom(this.boss);
-  }
-
-  private takenFrom(boss?: DefeatedBoss): readonly AbyssBox[] {
-    const { MemberBoxData } = APP.DATA.Abysm;
-    const inLayer = MemberBoxData?.[boss?.layer ?? 0]?.monsters ?? [];
-    return inLayer.find(({ monster_id }) => monster_id === boss?.id)?.members ?? [];
+    return (this.boss && APP.DATA.Abysm.openedBoxes(this.boss)) ?? [];
   }
 
   private load(): void {
@@ -123,7 +98,9 @@ class BIZAbysmBox extends withPopUp({
   }
 
   override OnRefresh(): void {
-    const { ui, defeated, taken } = this;
+    const { ui, taken } = this;
+    const { Abysm } = APP.DATA;
+    const { defeated } = Abysm;
     const self = APP.DATA.Role.id;
     ui.img_NoBox.active = !defeated.length;
     ui.sheet.height = defeated.length ? SHEET.full : SHEET.empty;
@@ -132,7 +109,7 @@ class BIZAbysmBox extends withPopUp({
       look.ShowImage(Number(boss.id === this.chosen));
       put(face, faceOf(AbyssMonsterConfig.Get(boss.id)?.Monster ?? 0));
       layer.text = `${boss.stage}-${boss.layer}`;
-      img_Red.active = boss.until > APP.TIME.Now() && !this.takenFrom(boss).some(({ uid }) => uid === self);
+      img_Red.active = Abysm.hasBox(boss);
       onClick(node, () => {
         this.chosen = boss.id;
         this.load();

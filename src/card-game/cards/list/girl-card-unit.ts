@@ -1,7 +1,8 @@
 import type { Card } from '../../data/cards/card.ts';
-import { canImprove } from '../../data/red-points/red-points.ts';
+import { canImprove, isLit } from '../../data/red-points/red-points.ts';
 import { GetDebrisComposeNeedCount, NEVER } from '../../rules/pieces.ts';
 import { GetTalentCost, talentsOf } from '../../rules/talents.ts';
+import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import {
   APP,
   at,
@@ -60,7 +61,10 @@ export class GirlCardUnit extends madeOf({
     // Only a new card that hasn't been fed yet
     const isNew = card.originLevel === 1 && APP.DATA.CollectionBag.IsNew(card.id);
     const isLent = APP.DATA.Resonance.isPositionGirl(card.id);
-    const hasNews = canImprove(card) || APP.DATA.CardSkins.HaveNoWaredSkin(card.id)[0];
+    const hasNews =
+      canImprove(card) ||
+      APP.DATA.CardSkins.HaveNoWaredSkin(card.id)[0] ||
+      isLit(Type.GirlGiftRedot, card.id);
     ui.card.Show(card.id, {
       level: card.level,
       isLent,

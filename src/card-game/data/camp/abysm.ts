@@ -7,7 +7,7 @@ import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { AbyssLayerConfig, AbyssScoreRewardConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
-import type { AbyssBoxes, AbyssNotice, AbyssPlayer, AbyssRanking } from '../../wire/camp.ts';
+import type { AbyssBox, AbyssBoxes, AbyssNotice, AbyssPlayer, AbyssRanking } from '../../wire/camp.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 
 type Challenge = BodyOf<'abysm.S2C_AbysmChanllengeData'>;
@@ -23,6 +23,17 @@ export interface ScoreReward {
   row: InstanceType<typeof AbyssScoreRewardConfig>;
   state: ScoreState;
 }
+
+/** A defeated boss, which leaves boxes. */
+export interface DefeatedBoss {
+  id: number;
+  stage: number;
+  layer: number;
+  /** Time at which the boxes disappear. */
+  until: number;
+}
+
+const areBoxesLeft = ({ until }: DefeatedBoss): boolean => until > APP.TIME.Now();
 
 /** Sort order of the rewards in a list. */
 const ORDER = [ScoreState.Drawn, ScoreState.Low, ScoreState.Ready];
@@ -119,7 +130,7 @@ export class Abysm {
 
   AbysmGetBoxData(stage: number, layer: number, done?: (boxes: AbyssBoxes) => void): void {
     ask(C2S('abysm.AbysmGetBoxData'), { stage, layer }, (boxes) => {
-      this.MemberBoxData = { ...this.MemberBoxData, [layer]: boxes };
+      this.storeBoxes(layer, boxes);
       if (!done) return;
       done(boxes);
       EventManager.TriggerListener(OnNeedCheckRedPoint);
@@ -136,9 +147,17 @@ export class Abysm {
           ),
         ),
       });
-      this.MemberBoxData = { ...this.MemberBoxData, 1: inLayer(1), 2: inLayer(2), 3: inLayer(3) };
+      for (const layer of [1, 2, 3]) this.storeBoxes(layer, inLayer(layer));
       done?.(boxes);
     });
+  }
+
+  /** Keeps the boxes of the layer's bosses on other stages. */
+  private storeBoxes(layer: number, { monsters }: AbyssBoxes): void {
+    const others = (this.MemberBoxData?.[layer]?.monsters ?? []).filter(
+      (one) => !monsters.some(({ monster_id }) => monster_id === one.monster_id),
+    );
+    this.MemberBoxData = { ...this.MemberBoxData, [layer]: { monsters: [...others, ...monsters] } };
   }
 
   AbysmGetBox(
@@ -164,12 +183,39 @@ export class Abysm {
       this.GetAbysmPlayerData(() => {
         const monster = this.AbysmNotifyBoss?.monster;
         if (!monster) return;
+        const earlier = new Set(this.defeated.filter(areBoxesLeft).map(({ stage }) => stage));
+        earlier.delete(monster.stage);
+        for (const stage of earlier) this.AbysmGetBoxData_All(stage);
         this.AbysmGetBoxData_All(monster.stage, () => done?.());
       }),
     );
   }
 
   // --- Rules
+
+  /** All defeated bosses, the latest first. */
+  get defeated(): DefeatedBoss[] {
+    const stages = this.AbysmPlayerData?.stages ?? [];
+    return stages
+      .flatMap(({ stage, monsters, monstertm }) =>
+        monsters.map((id, i) => {
+          const layer = AbyssLayerConfig.rows().find(({ Monster }) => Monster.includes(id))?.Layer ?? 1;
+          return { id, stage, layer, until: monstertm[i]! };
+        }),
+      )
+      .reverse();
+  }
+
+  /** The boxes of a defeated boss that members have opened; undefined until they are loaded. */
+  openedBoxes({ id, layer }: DefeatedBoss): readonly AbyssBox[] | undefined {
+    return this.MemberBoxData?.[layer]?.monsters.find(({ monster_id }) => monster_id === id)?.members;
+  }
+
+  /** Whether the player can still open one of a defeated boss's boxes. */
+  hasBox(boss: DefeatedBoss): boolean {
+    const opened = this.openedBoxes(boss);
+    return areBoxesLeft(boss) && opened !== undefined && !opened.some(({ uid }) => uid === APP.DATA.Role.id);
+  }
 
   /** Fights left today, and the day's total. */
   fightsToday(): { left: number; all: number } {

@@ -4,6 +4,7 @@ import { canLearnTalents } from '../../rules/talents.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { held } from '../goods/items.ts';
 import type { Card } from './card.ts';
 import { IsCardCanAdvanceTalent, OnBatchCardLevelChange } from './helper/growing.ts';
 import { CanHonorLevelUp, CanOneKeyPut } from './helper/honors.ts';
@@ -21,11 +22,17 @@ export function canAwake(card: Card): boolean {
   if (!next || isLent(card) || card.level < next.cardLevel) return false;
   return (
     APP.DATA.Player.level >= next.playerLevel &&
-    next.costs.every(
-      // Sacrificed cards don't count: the player chooses them himself.
-      ([item, need]) => item === ItemIDEnum.Same_RaceAndRareGirl || APP.DATA.ItemBag.GetCount(item) >= need,
-    )
+    next.costs.every(([item, need]) => heldFor(card, item) >= need)
   );
+}
+
+/** How many the player holds of an item in a card's price, including pieces of cards that he can choose from. */
+function heldFor({ cfg }: Card, item: number): number {
+  if (item !== ItemIDEnum.Same_RaceAndRareGirl) return held(item);
+  const givers = CharacterConfig.rows().filter(
+    ({ Race, Rarity }) => Race === cfg.Race && Rarity === cfg.Rarity,
+  );
+  return givers.reduce((sum, { Chip }) => sum + held(Chip), 0);
 }
 
 export function canRareUp(card: Card): boolean {

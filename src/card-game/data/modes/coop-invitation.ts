@@ -28,8 +28,8 @@ const [FREE, PAID] = [1, 2];
 /** Columns of `CoopSpecialDropConfig`: rewards that belong to the chosen partner, numbered from 1. */
 const SPECIALS = ['Fragment', 'Exclusive', 'Gift', 'Skin'] as const;
 /** Marks that turn the red points off for this visit. */
-const SEEN_TASKS = 'IS_SEE_COOPINVITATION_TODAY';
-const SEEN_PASS = 'IS_SEE_COOPINVITATION_WARTOKEN_TODAY';
+export const SEEN_TASKS = 'IS_SEE_COOPINVITATION_TODAY';
+export const SEEN_PASS = 'IS_SEE_COOPINVITATION_WARTOKEN_TODAY';
 
 /**
  * An outing with a partner card: maps that open day by day, with tasks and a battle pass. When the next one begins:
@@ -291,6 +291,12 @@ export class CoopInvitation extends TileRun {
     return CoopTaskConfig.rows().some(({ CubeID }) => this.canTake(CubeID));
   }
 
+  /** Whether tasks are left that the player hasn't looked at since the sign-in. */
+  Redot_NoFinish(): boolean {
+    if (APP.DATA.RedMarks.IsSee(SEEN_TASKS)) return false;
+    return this.info?.tasks.some(({ taskid }) => !this.isGetedTask(taskid)) ?? false;
+  }
+
   /** Whether all tasks of a cube are done and its reward isn't taken. */
   canTake(cube: number): boolean {
     const waiting = this.info?.cubeids ?? [];
@@ -313,11 +319,6 @@ export class CoopInvitation extends TileRun {
   // Not called in this client
 
   IsOpenTime = (): boolean => (this.info?.endtime ?? 0) > APP.TIME.Now();
-
-  Redot_NoFinish(): boolean {
-    if (APP.DATA.RedMarks.IsSee(SEEN_TASKS)) return false;
-    return this.info?.tasks.some(({ taskid }) => !this.isGetedTask(taskid)) ?? false;
-  }
 }
 
 registerRecord('CoopInvitation', CoopInvitation);

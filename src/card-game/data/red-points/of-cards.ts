@@ -1,12 +1,9 @@
 import { APP } from '../../ground/app.ts';
-import { coinsBetween } from '../../rules/equipment.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
-import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import type { Card } from '../cards/card.ts';
-import { canAwake, canHonor, canLevelUp, canOpenTalent, canRareUp } from '../cards/card-actions.ts';
+import { canAwake, canHonor, canOpenTalent, canRareUp } from '../cards/card-actions.ts';
 import { CanActiveFetter } from '../cards/helper/bonds.ts';
-import { CanMemoryChallenge } from '../cards/helper/growing.ts';
 import { GetShowExclusive } from '../cards/helper/identity.ts';
 import { GetAllValidBattleGirls } from '../cards/helper/line-up.ts';
 import type { CardPiece } from '../worn/equipment.ts';
@@ -16,13 +13,13 @@ import { canFillGemSlot } from '../worn/gem-slots.ts';
 
 type Rule = (place: number) => boolean;
 
-const ofCard =
+export const ofCard =
   (rule: (card: Card) => boolean): Rule =>
   (place) => {
     const card = APP.DATA.Team.lineup[place];
     return card !== undefined && rule(card);
   };
-const ofPieces = (rule: (piece: CardPiece) => boolean): Rule =>
+export const ofPieces = (rule: (piece: CardPiece) => boolean): Rule =>
   ofCard(({ equipments }) => Object.values(equipments).some(rule));
 
 const isOpen = (id: FunctionType) => APP.Helper.ConditionHelper.IsFunctionOpen(id, true);
@@ -46,42 +43,27 @@ export function hasBetterCore(card: Card): boolean {
   return APP.DATA.ExclusiveBag.hasNew && APP.DATA.ExclusiveBag.BestFreeLevel(exclusive, own);
 }
 
-const canReform = (piece: CardPiece) => APP.Helper.BagHelper.IsEquipmentCanRefit(piece);
-function canStrengthen({ cfg, level }: CardPiece): boolean {
-  const cost = level < cfg.MaxLevel ? coinsBetween(cfg.LevelCostQ, level) : undefined;
-  return cost !== undefined && cost <= APP.DATA.ItemBag.GetCount(ItemIDEnum.Coin);
-}
+export const canReform = (piece: CardPiece) => APP.Helper.BagHelper.IsEquipmentCanRefit(piece);
 
 export const ofCards = {
   [Type.Girl_CanLineUp]: (place) => {
     const { CardBag, Team } = APP.DATA;
     return place < Team.openPlaces && !Team.lineup[place] && CardBag.GetTotalCount() > Team.lineupCount;
   },
-  [Type.LineupGirl_CanLevelUp]: ofCard(canLevelUp),
   [Type.LineupGirl_CanAwake]: ofCard(canAwake),
   [Type.RareUpGirl]: ofCard(canRareUp),
   [Type.LineupGirl_Can_Honor_LvUp]: ofCard(canHonor),
   [Type.LineupGirl_CanAdvanceTalent]: ofCard(canOpenTalent),
   [Type.LineupGirl_CanActiveLink]: ofCard(({ id }) => CanActiveFetter(id)),
-  [Type.HotSpringMemoryCanChallenge]: ofCard(({ id }) => CanMemoryChallenge(id)),
   [Type.LineupGirl_CanChangeBetter]: ofCard((card) => APP.DATA.CardBag.GetFreeRareBetter(card)),
   [Type.TeamGirl_First_Get_Skin]: ofCard(({ id }) => APP.DATA.CardSkins.HaveNoWaredSkin(id)[0]),
 
   [Type.LineupGirl_CanEquip_Exclusive]: ofCard(canWearCore),
   [Type.LineupGirl_CanEquipBetter_Exclusive]: ofCard(hasBetterCore),
-  [Type.LineupGirl_Exclusive_CanLevelUp]: ofCard(
-    ({ exclusive }) => !!exclusive && APP.DATA.ExclusiveBag.CanGrow(exclusive),
-  ),
 
-  [Type.EquipDevelopStreng]: ofPieces(canStrengthen),
   [Type.EquipDevelopDevelop]: ofPieces(({ canRefine }) => canRefine),
   [Type.EquipDevelopAwake]: ofPieces(({ canAwake }) => canAwake),
-  [Type.LineupGirl_Equipment_CanLevelUp]: ofPieces(canStrengthen),
   [Type.LineupGirl_Equipment_CanReform]: ofPieces(canReform),
-  [Type.Button_LineupGirl_Equipment_CanReform]: ofPieces(canReform),
-  [Type.EquipDevelopOutterRedot]: ofPieces(
-    (piece) => canStrengthen(piece) || canReform(piece) || piece.canRefine || piece.canAwake,
-  ),
 
   [Type.CanWearResArm]: ofCard((card) => APP.DATA.ArmsBag.CanWearResArm(card)),
   [Type.GemCanUpRedot]: ofCard((card) => isOpen(FunctionType.Gem) && canFillGemSlot(card)),
@@ -110,6 +92,7 @@ export const IMPROVEMENTS = [
   Type.LineupGirl_CanEquip_Exclusive,
   Type.LineupGirl_CanEquipBetter_Exclusive,
   Type.LineupGirl_Equipment_CanReform,
+  Type.EquipDevelopDevelop,
   Type.EquipDevelopAwake,
   Type.TeamGirl_First_Get_Skin,
   Type.CanWearResArm,

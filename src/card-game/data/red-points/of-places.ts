@@ -1,7 +1,6 @@
 import { FunctionType as LiveFunction } from '../../../core/enums/function-type.ts';
 import { APP } from '../../ground/app.ts';
 import { Race_Step } from '../../rules/race-battle.ts';
-import { EliteBossConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { ActivityType, PATROLSTATUS as Patrolled } from '../../tables/enums/modes.ts';
@@ -9,7 +8,7 @@ import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import { ChapterConfig, WorkShopConfig } from '../../tables/stages.ts';
 import { held } from '../goods/items.ts';
 import { type Rules, whileOpen } from './rules.ts';
-import { wasOpenedToday } from './visits.ts';
+import { wasOpenedToday, wasSeen } from './visits.ts';
 
 // Red points of the camp, the map, the sanctuary and the outings.
 
@@ -23,11 +22,7 @@ const atCamp = {
     isRunning(ActivityType.CampExam) && !APP.TIME.MarkDayIsToday('camp_activity_exam_time'),
   ...whileOpen(FunctionType.Abysm, {
     [Type.AbysmAttack]: () => APP.DATA.Abysm.ISAttackRed(),
-    /** A beaten enemy has left boxes, and the player hasn't taken one. */
-    [Type.AbysmBox]: () =>
-      Object.values(APP.DATA.Abysm.MemberBoxData ?? {}).some(({ monsters }) =>
-        monsters.some(({ members }) => !members.some(({ uid }) => uid === APP.DATA.Role.id)),
-      ),
+    [Type.AbysmBox]: () => APP.DATA.Abysm.defeated.some((boss) => APP.DATA.Abysm.hasBox(boss)),
     [Type.AbysmIntegral]: () => APP.DATA.Abysm.ISIntegralRed(),
   }),
 };
@@ -38,10 +33,7 @@ const onTheMap = {
   [Type.MainQuestsAward]: () => APP.DATA.Dungeons.IsShowDestinyREDOT(),
   ...whileOpen(FunctionType.EliteCopy, {
     [Type.EliteEnterToday]: () => !wasOpenedToday('BIZDungeon_Elite'),
-    [Type.EliteBossUnlock]: () =>
-      EliteBossConfig.rows().some(
-        ({ ID }) => APP.DATA.Elite.IsBossStageOpen(ID) && !APP.DATA.Elite.IsBossStagePassed(ID),
-      ),
+    [Type.EliteBossUnlock]: () => APP.DATA.Elite.hasNewBoss,
   }),
 };
 
@@ -59,7 +51,7 @@ const inSanctuary = {
       ),
   }),
   ...whileOpen(FunctionType.ResArms, {
-    [Type.CanUpResArm]: () => APP.DATA.ArmsBag.CanUpResArm(),
+    [Type.CanUpResArm]: () => APP.DATA.ArmsBag.CanUpResArm() && !wasSeen('BIZTapResArms'),
   }),
   ...whileOpen(FunctionType.Tower, {
     [Type.Tower_War_Token]: (tower) => APP.DATA.Tower.CanTakePass(tower + 1),
@@ -109,7 +101,8 @@ const onTheWay = {
   },
   [Type.MagicCubeBigReward]: () => APP.DATA.MagicCube.ActIsOpen() && APP.DATA.MagicCube.CanGetBoxReward(),
   [Type.MagicCubeStageReward]: () => APP.DATA.MagicCube.hasReward(),
-  [Type.CoopInvitationTaskRedot]: () => APP.DATA.CoopInvitation.Redot_NoGetd(),
+  [Type.CoopInvitationTaskRedot]: () =>
+    APP.DATA.CoopInvitation.Redot_NoGetd() || APP.DATA.CoopInvitation.Redot_NoFinish(),
   [Type.CoopInvitationWarTokenRedot]: () => APP.DATA.CoopInvitation.Redot_Wartoken(),
   /** A new map is open and wasn't visited yet. `map` is its id. */
   [Type.Coop_Invitation_New_Stage]: (map: number) =>

@@ -11,7 +11,7 @@ import { ofOffers } from './of-offers.ts';
 import { ofPlaces } from './of-places.ts';
 import type { Rule } from './rules.ts';
 
-const rules = { ...ofCards, ...ofOffers, ...ofPlaces };
+export const rules = { ...ofCards, ...ofOffers, ...ofPlaces };
 type Lit = keyof typeof rules;
 
 /**

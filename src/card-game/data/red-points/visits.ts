@@ -2,6 +2,7 @@ import { type EventCallback, EventManager } from '../../../core/events/event-man
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
+import { SEEN_PASS, SEEN_TASKS } from '../modes/coop-invitation.ts';
 
 /** Screens with a red point until the first visit of a day, and the storage keys of that visit. */
 const MARKS = {
@@ -11,9 +12,22 @@ const MARKS = {
 
 export const wasOpenedToday = (screen: keyof typeof MARKS): boolean => APP.TIME.MarkDayIsToday(MARKS[screen]);
 
+/** Screens whose red points go out with the first visit since the sign-in, and the marks of that visit. */
+const ONCE = {
+  BIZGachaCore: ['BIZGachaCore'],
+  BIZTapResArms: ['BIZTapResArms'],
+  BIZCoopTasks: [SEEN_TASKS, SEEN_PASS],
+} as const;
+
+export const wasSeen = (screen: keyof typeof ONCE): boolean =>
+  ONCE[screen].every((mark) => APP.DATA.RedMarks.IsSee(mark));
+
 class Visits {
   private readonly onOpen: EventCallback = ([name]) => {
     if (name in MARKS) APP.TIME.MarkToday(MARKS[name as keyof typeof MARKS]);
+    if (name in ONCE && !wasSeen(name))
+      for (const mark of ONCE[name as keyof typeof ONCE]) APP.DATA.RedMarks.RecordSee(mark);
+    if (name === 'BIZDungeon_EliteBoss') APP.DATA.Elite.SeeBosses();
   };
 
   Listen(): void {

@@ -81,6 +81,15 @@ export class Elite extends TeamRounds {
     return this.IsBossStageUnlock(boss) && before.every((one) => this.IsBossStagePassed(one));
   }
 
+  /** A boss has appeared, and the player hasn't looked at the bosses since. */
+  get hasNewBoss(): boolean {
+    return APP.PlayerPrefsManager.GetInt(UNLOCKED, 0) === 1;
+  }
+
+  SeeBosses(): void {
+    if (this.hasNewBoss) APP.PlayerPrefsManager.SetInt(UNLOCKED, 0);
+  }
+
   /** Fights against a boss that are left today. */
   BossTimesLeft = ({ ID, MaxTimes }: EliteBossConfig): number => MaxTimes - (this.bossWins.get(ID) ?? 0);
 

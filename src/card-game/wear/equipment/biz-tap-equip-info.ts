@@ -1,4 +1,5 @@
 import { IsOpenEquipDevelop, IsOpenEquipDevelopOther } from '../../data/cards/helper/growing.ts';
+import { isAnyLit } from '../../data/red-points/red-points.ts';
 import type { CardPiece } from '../../data/worn/equipment.ts';
 import { CARD_PAGES, registerCardTab } from '../../panels/card-pages.ts';
 import { coinsBetween, strengthenAll } from '../../rules/equipment.ts';
@@ -8,6 +9,7 @@ import { suitsOf } from '../../rules/worn-attributes.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
+import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import { EquipmentConfig, EquipmentLevelDataConfig, RefinementConfig } from '../../tables/goods.ts';
 import {
   type Action,
@@ -225,10 +227,13 @@ registerCardTab({
   screen: 'BIZTapEquipInfo',
   name: '装备',
   picture: 'tab/wear',
-  hasNews: ({ equipments }) =>
-    Object.values(equipments).some(
-      (piece) => piece.canAwake || APP.Helper.BagHelper.IsEquipmentCanRefit(piece),
-    ),
+  hasNews({ id }) {
+    const [isThere, place] = APP.DATA.Team.CardContains(id);
+    return (
+      isThere &&
+      isAnyLit([Type.EquipDevelopAwake, Type.EquipDevelopDevelop, Type.LineupGirl_Equipment_CanReform], place)
+    );
+  },
   opensWith: FunctionType.Equipment,
 });
 

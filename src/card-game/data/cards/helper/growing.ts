@@ -3,6 +3,7 @@ import { APP } from '../../../ground/app.ts';
 import { type Food, itemCounts, levelsFrom, worthOf } from '../../../rules/feeding.ts';
 import { levelCap } from '../../../rules/levels.ts';
 import { canBeRefined } from '../../../rules/refining.ts';
+import { talentCosts, talentsOf } from '../../../rules/talents.ts';
 import { CharacterAwakePassiveConfig } from '../../../tables/cards.ts';
 import { ItemConfig } from '../../../tables/goods.ts';
 import { held } from '../../goods/items.ts';
@@ -60,9 +61,12 @@ export function GetCardAwakeParams(card: Card): Record<number, number[]> {
 
 export const IsAboveAwakeLevel = (card: Card): boolean => card.awakeLevel > awakeRows(card.cfg.ID).length;
 
-/** Whether the player holds enough of the card's pieces to open its next talent. */
-export const IsCardCanAdvanceTalent = (card: Card): boolean =>
-  IsCardOpenTalent(card) && APP.Helper.BagHelper.IsPieceNumCanAwake(card.cfg.Chip);
+/** Whether the player can pay for the card's next talent. */
+export function IsCardCanAdvanceTalent(card: Card): boolean {
+  const next = card.upgradelevel + 1;
+  if (!IsCardOpenTalent(card) || next > talentsOf(card.cfg.Rarity)) return false;
+  return talentCosts(card.cfg.ID, next)?.every(([item, need]) => held(item) >= need) ?? false;
+}
 
 export const IsCardOpenTalent = ({ cfg }: Card): boolean => listOf('Talent_rarity').includes(cfg.Rarity);
 
