@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { build } from 'vite';
 import { writeManifests } from './app/manifest.ts';
-import { readDeployment, warnOfDevelopmentSettings } from './deployment.ts';
+import { readDeployment, type Target, warnOfDevelopmentSettings } from './deployment.ts';
 import { buildMiniGame } from './minigame/build.ts';
 import { prepare } from './prepare.ts';
 
@@ -14,24 +14,22 @@ const { target, binding } = parseArgs({
   options: { target: { type: 'string', default: 'page' }, binding: { type: 'string' } },
 }).values;
 
-const targets: Record<string, () => Promise<void>> = {
+const targets: Record<Target, () => Promise<void>> = {
   async page() {
     await build();
-    warnOfDevelopmentSettings(['settings', 'signing']);
   },
   async app() {
     await build({ mode: 'app' });
     const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
     writeManifests('build/app', version, readDeployment().appSettings.downloads);
-    warnOfDevelopmentSettings(['settings', 'signing', 'appSettings']);
   },
   async minigame() {
     await buildMiniGame(binding);
-    warnOfDevelopmentSettings(['settings', 'signing', 'miniGameSettings']);
   },
 };
 
-const make = targets[target];
-if (!make) throw new Error(`there is no target "${target}", only ${Object.keys(targets).join(', ')}`);
+if (!Object.hasOwn(targets, target))
+  throw new Error(`there is no target "${target}", only ${Object.keys(targets).join(', ')}`);
 await prepare();
-await make();
+await targets[target as Target]();
+warnOfDevelopmentSettings(target as Target);

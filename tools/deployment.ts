@@ -48,18 +48,39 @@ export function deployment(): Plugin {
   };
 }
 
-/** Warns of settings in these groups that the deployment doesn't replace. */
-export function warnOfDevelopmentSettings(groups: readonly (keyof Deployment)[]): void {
-  const own = given();
-  const missing = groups.flatMap((name) => namesWithout(own[name], development[name], `${name}.`));
+export type Target = 'page' | 'app' | 'minigame';
+
+/** Settings of trials for developers, and such that no code reads yet. */
+const NEVER_USED = [
+  'settings.analyticsHost',
+  'settings.cardGateway',
+  'settings.cardRoleName',
+  'settings.sampleLoginCode',
+  'signing.cardLoginSalt',
+];
+/** Groups and single settings that a build doesn't use. */
+const UNUSED: Record<Target, readonly string[]> = {
+  page: ['settings.miniGameAppId', 'appSettings', 'miniGameSettings'],
+  app: ['settings.miniGameAppId', 'miniGameSettings'],
+  minigame: ['settings.nativeAppId', 'settings.webService', 'appSettings'],
+};
+
+/** Names of the settings that a build uses with their values of development. */
+export function developmentSettings(target: Target): string[] {
+  const unused = [...NEVER_USED, ...UNUSED[target]];
+  return namesWithout(given(), development, '').filter(
+    (name) => !unused.some((other) => name === other || name.startsWith(`${other}.`)),
+  );
+}
+
+/** Warns of settings that the deployment should replace. */
+export function warnOfDevelopmentSettings(target: Target): void {
+  const missing = developmentSettings(target);
   if (!missing.length) return;
   console.warn(
     '\nNot for release: these settings have the values of development (see "Release" in README.md).',
   );
   console.warn(missing.map((name) => `  ${name}`).join('\n'));
-  if (missing.some((name) => name.startsWith('signing.'))) {
-    console.warn('The signing values of development are public: anybody could sign requests for this build.');
-  }
 }
 
 function namesWithout(own: unknown, known: Values, path: string): string[] {

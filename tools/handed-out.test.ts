@@ -1,4 +1,5 @@
-import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { build, type Rolldown } from 'vite';
 import { expect, it, vi } from 'vitest';
 import { settings, signing } from '../src/core/settings.ts';
@@ -33,6 +34,11 @@ it("a release contains the deployment's settings, and no development key that co
   const isThere = (word: string) => output.some((part) => part.type === 'chunk' && part.code.includes(word));
   expect(['chooseServer', 'loginSalt', 'phoneShell'].filter(isThere)).toEqual(['chooseServer']);
   expect([isThere('https://release.test/'), ...developed.filter(isThere)]).toEqual([true]);
+});
+
+it("the security policy in README allows the page's own script", () => {
+  const [, script = ''] = readFileSync('index.html', 'utf8').match(/<script>(.*?)<\/script>/s) ?? [];
+  expect(readFileSync('README.md', 'utf8')).toContain(createHash('sha256').update(script).digest('base64'));
 });
 
 it('an unknown setting in DEPLOYMENT stops the build', () => {

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { build, type Plugin } from 'vite';
 import { deployment } from '../deployment.ts';
 import { drawSharePictures } from './share-pictures.ts';
+import { usedGlobals } from './used-globals.ts';
 import { zip } from './zip.ts';
 
 const BUNDLES = 'build/bundles';
@@ -70,6 +71,14 @@ export async function buildMiniGame(binding?: string): Promise<void> {
   put('package/subpackages/share', { '0.png': chat, 'preview0.png': timeline });
   // The platform requires this file in each sub-package, and runs it after loading.
   for (const folder of [SCRIPTS, MUSIC]) put(`package/${folder}`, { 'game.js': '' });
+  const scripts = readdirSync(join(PACKAGE, SCRIPTS)).filter((file) => file.endsWith('.js'));
+  const globals = new Set(
+    scripts.flatMap((file) => [...usedGlobals(readFileSync(join(PACKAGE, SCRIPTS, file), 'utf8'))]),
+  );
+  console.log(
+    '\nGlobals of a browser that the package uses. The binding must define those that the platform lacks:',
+  );
+  console.log(`  ${[...globals].sort().join(' ')}`);
   if (!binding)
     console.warn('\nThe package has no binding to its platform yet (see "Release" in README.md).');
 }

@@ -21,7 +21,7 @@ const LETTERS_IN_LINE = 9;
 /** Splits a card's introduction into lines for the bubble, one a tap. Two short halves of a sentence share a bubble. */
 function bubbleLines(text: string): string[] {
   return (text.match(/[^。！？]+[。！？]?/g) ?? ['……']).flatMap((line) => {
-    const halves = line.split(/(?<=，)/);
+    const halves = line.match(/[^，]*，|[^，]+/g) ?? [line];
     return halves.every((half) => half.length <= LETTERS_IN_LINE) && halves.length < 3
       ? halves.join('\n')
       : halves;

@@ -1,3 +1,5 @@
+import './older-browsers.ts';
+import './without-eval.ts';
 import '../components.ts';
 import { usePlatform } from '../platform/services.ts';
 import { measureCharsBy } from '../text/measure.ts';

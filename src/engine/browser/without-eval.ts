@@ -1,3 +1,3 @@
-// PixiJS usually generates code at run time to fill its buffers. Some platforms forbid that, such as mini-games; this
-// import replaces it.
+// PixiJS usually generates code at run time to fill its buffers. Mini-games forbid that, and so do web servers with a
+// Content-Security-Policy. This import replaces it.
 import 'pixi.js/unsafe-eval';

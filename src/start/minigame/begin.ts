@@ -1,4 +1,3 @@
-import '../../engine/browser/without-eval.ts';
 import { APP } from '../../core/app.ts';
 import { InnerSounds } from '../../core/audio/minigame/inner-sounds.ts';
 import { WechatAudio } from '../../core/audio/minigame/wechat-audio.ts';
