@@ -75,6 +75,18 @@ it('uses the payment app’s own field for the login code', async () => {
   expect([values.get('authCode'), values.get('js_code')]).toEqual(['login-code', null]);
 });
 
+it.each<[Type, system: string, platform: string]>([
+  ['Wechat', 'iOS', 'ios'],
+  ['Wechat', 'devtools', 'android'],
+  ['Alipay', 'iPhone OS', 'ios'],
+  ['Alipay', 'Android', 'android'],
+])('%s registers a device with %s as %s', async (type, system, platform) => {
+  const { systemInfo } = new FakeMiniGame().runtime;
+  const { sdk } = open(type, {}, { systemInfo: () => ({ ...systemInfo(), platform: system }) });
+  await sdk.init();
+  expect(asked.find(([path]) => path === 'device/activate')![1].get('platform')).toBe(platform);
+});
+
 it.each<[Type, string, string]>([
   ['Wechat', '1.2.3', '123'],
   ['Douyin', '3.0.0', '300'],
@@ -110,6 +122,7 @@ it.each<[Type, number, string, string | null]>([
   ['Wechat', 9, 'nothing', null],
   ['Douyin', 1, 'paid', 'pay'],
   ['Douyin', 2, 'paid', 'pay'],
+  ['Douyin', 3, 'shown', null],
   ['Douyin', -1, 'nothing', 'modal'],
   ['Alipay', 1, 'paid', 'pay'],
   ['Alipay', 2, 'nothing', 'modal'],
@@ -118,7 +131,10 @@ it.each<[Type, number, string, string | null]>([
   ['QQ', 3, 'shown', 'openMiniProgram'],
   ['QQ', 4, 'shown', 'copy'],
 ])('%s pays with payway %i: %s', async (type, payway, outcome, call) => {
-  const { fake, sdk } = open(type, order(payway));
+  const { fake, sdk } = open(type, {
+    ...order(payway),
+    'h5pay/dyminigame_unified': { url: 'https://pay.test' },
+  });
   expect(await sdk.pay(ITEM, { role_id: 1 })).toBe(outcome);
   const shop = ['pay', 'customerService', 'previewImage', 'modal', 'openMiniProgram', 'copy'];
   const used = fake.calls.map(([name]) => name).find((name) => shop.includes(name));

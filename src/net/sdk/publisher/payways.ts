@@ -99,6 +99,11 @@ export const douyinPayways: Payways = {
   [-1]: tellLimit('暂时不支持该功能，若有问题可以点击右上角联系客服'),
   1: payInGame('CNY'),
   2: payInGame('DIAMOND'),
+  async 3({ api }, { out_trade_no }) {
+    const { url } = await api.ask<{ url?: string }>('h5pay/dyminigame_unified', { out_trade_no });
+    if (!url) throw new Refusal(0, '没有收到支付地址');
+    return 'shown';
+  },
 };
 
 export const alipayPayways: Payways = {

@@ -14,6 +14,8 @@ export interface PublisherPlatform {
     decrypt?: string;
   };
   payways: Payways;
+  /** Whether this name of an operating system is that of iOS, where a platform doesn't call it "ios". */
+  isIos?(system: string): boolean;
   /** Name of the login code's field in the sign-in request, if not `js_code`. */
   loginCode?: string;
   /** The version that registers a device, where requests don't carry the mini-game's own. */
@@ -73,6 +75,7 @@ export const platforms = {
   Alipay: {
     paths: pathsOf('alimini'),
     payways: alipayPayways,
+    isIos: (system) => !/android/i.test(system),
     loginCode: 'authCode',
     activatedBy: 'appVersion',
     loginFields: SIGNED,

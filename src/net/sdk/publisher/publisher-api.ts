@@ -26,6 +26,8 @@ export class Refusal extends Error {
   }
 }
 
+const isIos = (system: string) => /ios/i.test(system);
+
 /**
  * Sends requests to the publisher's servers. Logs only the path and the error code, as requests and replies carry
  * tokens.
@@ -43,7 +45,7 @@ export class PublisherApi {
   ) {
     const info = runtime.systemInfo();
     this.system = {
-      platform: /ios/i.test(info.platform) ? 'ios' : 'android',
+      platform: (platform.isIos ?? isIos)(info.platform) ? 'ios' : 'android',
       os_version: info.system,
       manufacturer: info.brand,
       model: info.model,
