@@ -12,11 +12,10 @@ const SCHEDULE = ['报名', '预赛', '八进四', '四进二', '决赛', '颁�
  */
 class BIZRaceBattle_Schedule extends Notes {
   override OnOpen(): void {
-    this.Listen(EventType.OnRaceBattleStatusChange, () => this.showSteps());
-    this.showSteps();
+    this.Listen(EventType.OnRaceBattleStatusChange, () => this.Refresh());
   }
 
-  private showSteps(): void {
+  override OnRefresh(): void {
     const { race_step } = APP.DATA.RaceBattle;
     const hours = SystemConfig.Get('RaceSportsOpenTime') ?? [];
     this.showNotes(
