@@ -165,6 +165,8 @@ test('a guest learns talents with borrowed stars, and keeps them when he leaves'
   expect(rows.filter((row) => row.find('btnGrow')!.active)).toEqual([]);
   await openPage(TALENTS);
   await learn();
+  // The next talent's lock breaks
+  await pass(0.6);
   expect([learned(), isLocked(1), isLocked(2)]).toEqual([1, false, false]);
 
   await place(1, 0);
