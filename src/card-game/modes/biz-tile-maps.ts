@@ -1,6 +1,8 @@
+import { lit } from '../data/red-points/red-points.ts';
 import { MAX_PRESSURE } from '../rules/tiles.ts';
 import { CoopLevelConfig } from '../tables/camp.ts';
 import { TeamType } from '../tables/enums/cards.ts';
+import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { GirlTrialLevelConfig, TimeTopOpenConfig } from '../tables/modes.ts';
 import { APP, EventType, type Goods, plainName, registerController, roughTime } from '../toolbox/index.ts';
@@ -54,6 +56,7 @@ class BIZCoopStageMapManger extends withTiles({
       return APP.DATA.CoopInvitation.partners().length ? '请同伴' : '任务';
     },
     go: () => APP.BIZ.Active('BIZCoopTasks'),
+    hasNews: lit(Type.CoopInvitationTaskRedot, Type.CoopInvitationWarTokenRedot),
   },
   extraGoods: (box) => asGoods(APP.DATA.CoopInvitation.partnerRewardsIn(box), 1),
   drops: (map) => asGoods(Object.keys(APP.DATA.CoopInvitation.GetDropAwards(map)).map(Number), 0),

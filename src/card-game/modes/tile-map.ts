@@ -53,7 +53,7 @@ interface TileMapRecord {
   line(): string;
   team(): { card: number; life?: number }[];
   /** A second button. */
-  more?: { readonly text: string; go(): void };
+  more?: { readonly text: string; go(): void; hasNews(): boolean };
   /** Goods in a box besides its own reward. */
   extraGoods?(box: TileRow): readonly Goods[];
   /** Goods that a map can give, shown until the player has entered it. */
@@ -164,6 +164,7 @@ class TileMap extends withView({
     nextLabel: at('content/shelf/btnNext/label', Label),
     btnMore: Button,
     moreLabel: at('content/shelf/btnMore/label', Label),
+    moreDot: Node,
   },
 }) {
   /** The shown map, which may be closed. */
@@ -262,6 +263,7 @@ class TileMap extends withView({
     ui.btnRight.node.active = place >= 0 && place < maps.length - 1;
     ui.line.text = shown?.closed ?? mode.line();
     ui.moreLabel.text = mode.more?.text ?? '';
+    ui.moreDot.active = mode.more?.hasNews() ?? false;
     this.showTiles();
     ui.members.show(mode.team(), ({ face, life }, { card, life: left }) => {
       face.Show(card, left === 0);

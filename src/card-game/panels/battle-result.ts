@@ -171,7 +171,7 @@ export class BattleResult extends withView({
     else this.Leave();
   }
 
-  /** The system's back button works like the result's own, as the fight below can't continue. */
+  /** Without its pictures, it goes back as its button does: the fight below can't continue. */
   override GiveUp(): void {
     this.goBack();
   }

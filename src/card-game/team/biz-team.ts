@@ -62,6 +62,7 @@ export class BIZTeam extends withView({
     mainText: at('content/shelf/btnMain/label', Label),
     btnSide: Button,
     sideText: at('content/shelf/btnSide/label', Label),
+    sideDot: Node,
     adjust: Node,
     lineupCount: Label,
     teams: TeamChoice,
@@ -228,6 +229,7 @@ export class BIZTeam extends withView({
     const hasCards = APP.DATA.CardBag.GetTotalCount() > 0;
     ui.mainText.text = word(chosen ? 'grow_card' : hasCards ? 'lineup_best' : 'draw_first');
     ui.sideText.text = word(chosen ? 'change' : 'other_teams');
+    ui.sideDot.active = chosen !== undefined && isLit(Type.LineupGirl_CanChangeBetter, this.curIndex);
     onClick(ui.btnMain, () => (chosen ? this.openCard(chosen) : this.setBestTeam()));
     onClick(ui.btnSide, () => (chosen ? this.chooseCard(this.curIndex) : this.openSettings()));
   }

@@ -101,7 +101,9 @@ export const tileMaps = views('card-game', {
     next,
     bottomBar([
       button('btnNext', '', { tone: 'gold', width: 370, height: 108, hold: { centerX: -16, top: 24 } }),
-      button('btnMore', '', { tone: 'blue', width: 176, height: 92, hold: { right: 14, top: 32 } }),
+      button('btnMore', '', { tone: 'blue', width: 176, height: 92, hold: { right: 14, top: 32 } }, [
+        sprite('moreDot', 'card-game:icon/dot', { x: 78, y: 38, active: false }),
+      ]),
     ]),
   ]),
 });

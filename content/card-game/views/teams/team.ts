@@ -107,7 +107,9 @@ export const team = views('card-game', {
       node('overlay', { width: 10, height: 10, hold: { centerX: 0, centerY: 0 } }),
       bottomBar([
         button('btnMain', '', { tone: 'gold', width: 360, height: 108, hold: { centerX: -10, top: 24 } }),
-        button('btnSide', '', { tone: 'blue', width: 150, hold: { right: 24, top: 28 } }),
+        button('btnSide', '', { tone: 'blue', width: 150, hold: { right: 24, top: 28 } }, [
+          sprite('sideDot', 'card-game:icon/dot', { x: 66, y: 42, active: false }),
+        ]),
         node('adjust', { width: 560, height: 110, hold: { right: 20, top: 20 } }, [
           label('lineupCount', '', { look: 'count', fontSize: 28, width: 540, height: 36, y: 34 }),
           teamChoice('teams', { width: 560, y: -26, spacingX: 4 }),
