@@ -4,7 +4,7 @@ import { gain } from '../../server/card-game/goods.ts';
 import { handleRequest } from '../../server/game/answers.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { encode } from '../../src/card-game/wire/messages.ts';
-import { pass } from '../../src/engine/testing.ts';
+import { pass, tap } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame, endFight, seeResult } from './CardGame.ts';
@@ -91,6 +91,16 @@ test('rewards that arrive during a fight show after it', async () => {
   await endFight(game);
   await game.until(() => isOpen('UIGetItemNew'));
   expect(APP.BIZ.Focus?.Name).toBe('BIZDungeon');
+});
+
+test('rewards show at home if the player leaves while they rise out of their object', async () => {
+  await open('BIZSevenDays', 'UICalendar');
+  await tap(find('UICalendar/content/shelf/btnNext'));
+  await pass(0.1);
+  expect(isOpen('UIGetItemNew')).toBe(false);
+  APP.BIZ.FallBack();
+  await game.until(() => isOpen('UIGetItemNew'));
+  expect(APP.BIZ.Focus?.Name).toBe('BIZCardGame');
 });
 
 test('after a lost reply, a fight that was followed by another one shows its result at once', async () => {

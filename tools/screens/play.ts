@@ -75,6 +75,12 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
   async late(seconds) {
     servers.faults.delay = Number(seconds);
   },
+  /**
+   * Breaks the link before the next reply to a request, such as cultivate.C2S_DrawCard. The server has carried it out.
+   */
+  async lose(request) {
+    servers.faults.plan(request, 'cut after');
+  },
   /** Types into the selected text field. */
   type: (text) => page.keyboard.insertText(text),
   /** Opens a screen by its name, with a JSON list of arguments. */
