@@ -114,3 +114,21 @@ test('after a lost reply, a fight that was followed by another one shows its res
   await game.until(() => isOpen(RESULT));
   expect([isOpen('UIReplay'), APP.BIZ.Focus?.Name]).toEqual([false, 'BIZDungeon']);
 });
+
+test('a screen that is opened again before its data have arrived shows them', async () => {
+  const firstRow = () =>
+    textOf(find('UICardPanel/content/rows/view/content').children[0]!.find('words/name')!);
+  game.delay = 1;
+  for (const screen of ['BIZTeamArenaMain', 'BIZCardGame', 'BIZTeamArenaMain']) {
+    APP.BIZ.Active(screen);
+    await pass(0.3);
+  }
+  await pass(3);
+  const shown = firstRow();
+  game.delay = 0;
+  APP.BIZ.Active('BIZCardGame');
+  await pass(1);
+  APP.BIZ.Active('BIZTeamArenaMain');
+  await pass(1);
+  expect(shown).toBe(firstRow());
+});

@@ -18,8 +18,12 @@ let serial = Date.now();
  */
 const LONGEST_ABSENCE = 120;
 
-/** Ids of the requests that wait for their reply. */
-const pending = new Set<number>();
+interface Pending {
+  isStaying(): boolean;
+  readonly callbacks: ((reply: never) => void)[];
+}
+/** The requests that wait for their reply, by their ids. */
+const pending = new Map<number, Pending>();
 
 /**
  * For requests that change something: after a lost reply it sends the same request again over the next link, and the
@@ -34,25 +38,28 @@ export function askWithRetry<T, Reply>(
   done?: (reply: Plain<Reply>) => void,
   atEnd?: (isAnswered: boolean, refusal?: number) => unknown,
 ): void {
-  if (pending.has(id)) return;
-  pending.add(id);
+  if (pending.get(id)?.isStaying()) return;
+  const isStaying = makeStayCheck();
+  const own: Pending = { isStaying, callbacks: done ? [done] : [] };
+  pending.set(id, own);
+  const end = () => void (pending.get(id) === own && pending.delete(id));
   const socket = GameSocket.Ins;
   const body = encode({ ...message, serial: ++serial });
-  const isStaying = makeStayCheck();
   const begin = clock.time;
   const waits = [...WAITS.repeat];
   const take = (bytes: Uint8Array) => {
-    pending.delete(id);
+    end();
     if (!isStaying()) return;
     try {
-      done?.(reply.decode(bytes) as Plain<Reply>);
+      const body = reply.decode(bytes) as never;
+      for (const callback of own.callbacks) callback(body);
     } finally {
       atEnd?.(true);
     }
   };
   // The server may have carried it out, so the screen must show what is true now
   const giveUp = () => {
-    pending.delete(id);
+    end();
     if (!isStaying()) return;
     atEnd?.(false);
     APP.BIZ.Focus?.Refresh();
@@ -60,7 +67,7 @@ export function askWithRetry<T, Reply>(
   };
   const fail = (refusal?: number) => {
     if (refusal !== undefined) {
-      pending.delete(id);
+      end();
       return isStaying() ? atEnd?.(false, refusal) : HANDLED;
     }
     const wait = waits.shift();
@@ -76,4 +83,16 @@ export function askWithRetry<T, Reply>(
     giveUp();
   };
   send();
+}
+
+/**
+ * Loads data by a request without fields. Unlike with `askWithRetry`, a second call while the first one waits isn't
+ * ignored, as a screen may be closed and opened again meanwhile: both get the reply.
+ *
+ *     load(C2S('useract.ShelterInfo'), (info) => this.SetData(info));
+ */
+export function load<T, Reply>(request: Request<T, Reply>, done: (reply: Plain<Reply>) => void): void {
+  const open = pending.get(request.id);
+  if (open?.isStaying()) open.callbacks.push(done);
+  else askWithRetry(request, {} as Sendable<T>, done);
 }

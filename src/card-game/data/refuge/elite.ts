@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, load, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { RankEntry } from '../../rules/refuge-replies.ts';
 import { EliteBossConfig, EliteConfig } from '../../tables/camp.ts';
@@ -55,7 +55,7 @@ export class Elite extends TeamRounds {
 
   SetData(done?: Done): void {
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.EliteCopy, true)) return;
-    askWithRetry(C2S('mainchapter.EliteCopyInfo'), {}, ({ last_sid, last_boss_id, boss_wins }) => {
+    load(C2S('mainchapter.EliteCopyInfo'), ({ last_sid, last_boss_id, boss_wins }) => {
       Object.assign(this, { last_sid, last_boss_id });
       this.bossWins = new Map(boss_wins.map(({ key, value }) => [key, value]));
       done?.();

@@ -4,7 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { HOUR } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askWithRetry, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S, load } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { FactoryEvent, Step } from '../../rules/refuge-replies.ts';
 import { PartsFactoryConfig } from '../../tables/camp.ts';
@@ -111,7 +111,7 @@ export class Factory {
   }
 
   RequestFactory(done?: Done): void {
-    askWithRetry(C2S('factory.RefugeFactoryGetInfo'), {}, ({ hispassids, step, event }) => {
+    load(C2S('factory.RefugeFactoryGetInfo'), ({ hispassids, step, event }) => {
       for (const id of hispassids) this.PartsUnlockedRecord[id + 1] = true;
       for (const { id, step: value } of step) {
         const part = this.GetParts(id);

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askWithRetry, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S, load } from '../../ground/requests.ts';
 import type { Fought, PatrolRecord, PatrolTime } from '../../rules/refuge-replies.ts';
 import { PATROLSTATUS as Status } from '../../tables/enums/modes.ts';
 import type { Gained } from '../../wire/records.ts';
@@ -24,7 +24,7 @@ export class Patrol {
   }
 
   Sync(done?: Done): void {
-    askWithRetry(C2S('useract.GetPatrol'), {}, ({ areas }) => {
+    load(C2S('useract.GetPatrol'), ({ areas }) => {
       this.storeAreas(areas);
       done?.();
     });

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { askWithRetry, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S, load } from '../../ground/requests.ts';
 import type { Fought, RailwayInfo, SupportKnight } from '../../rules/refuge-replies.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -37,7 +37,7 @@ export class NewCommonBattleData {
 
   GetData(done?: (data: Partial<RailwayInfo>) => void): void {
     if (APP.DATA.Player.level < this.challenge_level) return;
-    askWithRetry(C2S('railway.RailwayInfo'), {}, (info) => {
+    load(C2S('railway.RailwayInfo'), (info) => {
       const area = Object.values(RailwayStructureConfig.Get(info.area_id) ?? {});
       const stage_enemy_map = info.stage_enemy_map.filter(({ key }) => area.includes(key));
       this.BaseData = { ...info, stage_enemy_map };

@@ -4,7 +4,7 @@ import { toast } from '../../../net/feedback.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, load, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { InfectionBoss, InvadeMission, InvasionRanked } from '../../rules/refuge-replies.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -69,7 +69,7 @@ export class SanctuaryInvade {
 
   /** Loads all bosses and missions. The player's own boss counts as found the first time. */
   GetAllBosses(done?: Done): void {
-    askWithRetry(C2S('refuge.InvasionInfo'), {}, ({ bosses, missions, countaward }) => {
+    load(C2S('refuge.InvasionInfo'), ({ bosses, missions, countaward }) => {
       const known = this.DicInfectionBoss;
       this.DicInfectionBoss = {};
       for (const boss of bosses) {

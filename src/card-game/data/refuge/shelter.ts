@@ -1,7 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { askWithRetry, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S, load } from '../../ground/requests.ts';
 import type { ShelterRecord } from '../../rules/refuge-replies.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
 import { ShelterStageConfig } from '../../tables/modes.ts';
@@ -38,7 +38,7 @@ export class GirlMember {
   }
 
   Sync(done?: () => void): void {
-    askWithRetry(C2S('useract.ShelterInfo'), {}, (info) => {
+    load(C2S('useract.ShelterInfo'), (info) => {
       this.SetData(info);
       done?.();
     });

@@ -5,7 +5,7 @@ import { confirm, toast } from '../../../net/feedback.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askWithRetry, C2S, hear, load, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import { DAY_START_HOUR, lastFightTime, nextSeason } from '../../rules/arena-season.ts';
 import { teamFightPrice, teamFightsFor } from '../../rules/ranks.ts';
@@ -68,7 +68,7 @@ export class TeamArena extends TeamRounds {
   }
 
   GetArenaInfo(done?: Done): void {
-    askWithRetry(C2S('group_arena.GroupArenaInfo'), {}, (info) => {
+    load(C2S('group_arena.GroupArenaInfo'), (info) => {
       Object.assign(this, info);
       done?.();
     });
@@ -77,7 +77,7 @@ export class TeamArena extends TeamRounds {
   // --- Opponents
 
   GetArenaRankEnemyInfo(done?: (reply: BodyOf<'group_arena.S2C_GroupArenaRankFresh'>) => void): void {
-    askWithRetry(C2S('group_arena.GroupArenaRankFresh'), {}, (reply) => {
+    load(C2S('group_arena.GroupArenaRankFresh'), (reply) => {
       this.enemyRank = reply.rank;
       done?.(reply);
     });
@@ -210,7 +210,7 @@ export class TeamArena extends TeamRounds {
   }
 
   GetArenaReport(done: (reports: BodyOf<'group_arena.S2C_GroupArenaGetReport'>['reports']) => void): void {
-    askWithRetry(C2S('group_arena.GroupArenaGetReport'), {}, ({ reports }) => done(reports));
+    load(C2S('group_arena.GroupArenaGetReport'), ({ reports }) => done(reports));
   }
 
   // --- Rewards

@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, load } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { PassProgress, TowerProgress } from '../../rules/refuge-replies.ts';
 import { FIRST_TOWER, floorOf, towerStages, victoryLimit } from '../../rules/tower.ts';
@@ -108,7 +108,7 @@ export class Tower {
     };
     // The towers also show after a refused request
     if (!this.towerData) this.SetData();
-    askWithRetry(C2S('mainchapter.GetTowerInfo'), {}, take);
+    load(C2S('mainchapter.GetTowerInfo'), take);
   }
 
   SetData(info?: Info): void {

@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { askWithRetry, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S, load } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { Amount } from '../../rules/goods.ts';
 import type { RoomRecord } from '../../rules/refuge-replies.ts';
@@ -36,7 +36,7 @@ export class DailyResources {
       for (const { ID, Stages } of TrainingRoomConfig.rows())
         this.data[ID] = { id: ID, cnt: 0, sid: Stages[0]! - 1 };
     if (!APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.Training, true)) return;
-    askWithRetry(C2S('mainchapter.TrainingRoomGetInfo'), {}, ({ info }) => {
+    load(C2S('mainchapter.TrainingRoomGetInfo'), ({ info }) => {
       for (const room of info) this.data[room.id] = room;
       this.todayOpen = [];
       for (const { ID } of TrainingRoomConfig.rows())
@@ -112,7 +112,7 @@ export class DailyResources {
 
   // Not called in this client
 
-  SendMsgToInitTeam = (): void => askWithRetry(C2S('mainchapter.TrainingRoomGetInfo'), {}, () => {});
+  SendMsgToInitTeam = (): void => load(C2S('mainchapter.TrainingRoomGetInfo'), () => {});
   GetChapterData = (room: number): RoomRecord | undefined => this.data[room];
   /** Ids of neighbouring lessons differ by 10. */
   GetPreStageFinish = (room: number, stage: number): boolean => (this.data[room]?.sid ?? 0) + 10 >= stage;
