@@ -19,7 +19,7 @@ const all = new Map<GMActivityType, Info>();
 
 /**
  * Declares an activity as the server has set it up. Each kind has its own fields (`GMActivityManager`). One that
- * repeats also sends its next run, because clients get it only when they sign in.
+ * repeats also sends its next run, because clients load it again only a moment after the day has ended.
  */
 export function setUpActivity(kind: GMActivityType, info: object | Info): void {
   all.set(kind, typeof info === 'function' ? (info as Info) : () => info);

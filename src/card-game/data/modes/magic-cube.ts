@@ -131,10 +131,6 @@ export class MagicCubeWorld {
     });
   }
 
-  TryGetServerData(): void {
-    if (!Object.keys(this.levelInfo).length) this.GetServerData();
-  }
-
   /** The server sends only levels and boxes that the player has changed. */
   InitData(): void {
     for (const { LevelID: levelid } of this.levels)
@@ -318,6 +314,10 @@ export class MagicCubeWorld {
   }
 
   // Not called in this client
+
+  TryGetServerData(): void {
+    if (!Object.keys(this.levelInfo).length) this.GetServerData();
+  }
 
   IsSameStage = (level: number): boolean => this.GetOpenMap()[level]?.MapID === this.GetSelectMap();
 
