@@ -1,9 +1,10 @@
 import { createServer, type Server } from 'node:http';
 import type { Faults } from '../faults.ts';
 import { Refusal } from '../game/refusal.ts';
+import { isAllowedOrigin } from '../origins.ts';
 import type { World } from '../world/world.ts';
-import { actions, type Login } from './actions.ts';
-import { isRebate, rebate } from './rebates.ts';
+import { type Ask, actions, type Login } from './actions.ts';
+import { failure, isRebate, type RebateAnswer, rebate } from './rebates.ts';
 
 interface LoginAnswer {
   /** 1 is success. */
@@ -12,45 +13,60 @@ interface LoginAnswer {
   data?: unknown;
 }
 
-/** Answers "…/api/?action=…" with JSON. Allows requests from pages of other origins. */
+/** Answers "…/api/?action=…" and the requests of the rebate page with JSON. */
 export function loginServer(world: World, faults: Faults, gamePort: number): Server {
   return createServer((request, response) => {
-    const [path, query] = request.url!.split('?', 2);
-    const values = new URLSearchParams(query);
-    const name = values.get('action') ?? '';
-    response.setHeader('Access-Control-Allow-Origin', '*');
-    response.setHeader('Access-Control-Allow-Headers', '*');
+    const { origin } = request.headers;
+    if (!isAllowedOrigin(origin)) {
+      response.writeHead(403).end();
+      return;
+    }
+    if (origin) {
+      response.setHeader('Access-Control-Allow-Origin', origin);
+      response.setHeader('Access-Control-Allow-Headers', '*');
+      response.setHeader('Vary', 'Origin');
+    }
     if (request.method === 'OPTIONS') {
       response.writeHead(204).end();
-    } else if (isRebate(path!)) {
+      return;
+    }
+    const [path, query] = request.url!.split('?', 2);
+    const values = new URLSearchParams(query);
+    const ask = (key: string) => values.get(key) ?? '';
+    const send = (answer: unknown) => {
       response.setHeader('Content-Type', 'application/json; charset=utf-8');
-      response.end(JSON.stringify(rebate(world, path!, (key) => values.get(key) ?? '')));
+      response.end(JSON.stringify(answer));
+    };
+    const name = ask('action');
+    if (isRebate(path!)) {
+      send(rebateAnswer(world, path!, ask));
     } else if (path !== '/api/' || !Object.hasOwn(actions, name)) {
       console.log('login server: no action', path, name);
       response.writeHead(404).end();
     } else {
       const fault = faults.take(name);
-      if (typeof fault === 'string') {
-        response.destroy();
-        return;
-      }
-      const answer =
-        fault === undefined
-          ? answerTo(name, { world, gamePort }, values)
-          : { ret: fault, desc: '', data: {} };
-      response.setHeader('Content-Type', 'application/json; charset=utf-8');
-      response.end(JSON.stringify(answer));
+      if (typeof fault === 'string') response.destroy();
+      else if (fault !== undefined) send({ ret: fault, desc: '', data: {} });
+      else send(answerTo(name, { world, gamePort }, ask));
     }
   });
 }
 
-function answerTo(action: string, login: Login, values: URLSearchParams): LoginAnswer {
+function answerTo(action: string, login: Login, ask: Ask): LoginAnswer {
   try {
-    const data = login.world.act(() => actions[action]!(login, (key) => values.get(key) ?? ''));
-    return { ret: 1, desc: '', data };
+    return { ret: 1, desc: '', data: login.world.act(() => actions[action]!(login, ask)) };
   } catch (error) {
     if (error instanceof Refusal) return { ret: error.code, desc: '', data: {} };
     console.error('login server:', action, error);
     return { ret: 0, desc: '', data: {} };
+  }
+}
+
+function rebateAnswer(world: World, path: string, ask: Ask): RebateAnswer {
+  try {
+    return rebate(world, path, ask);
+  } catch (error) {
+    console.error('login server:', path, error);
+    return failure('服务器开小差了，请稍后再试');
   }
 }

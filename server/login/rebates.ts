@@ -10,7 +10,7 @@ import type { Ask, Ticket } from './actions.ts';
 import { unseal } from './seal.ts';
 
 /** The rebate service's reply: 0 is success. */
-interface RebateAnswer {
+export interface RebateAnswer {
   code: number;
   msg: string;
   data?: unknown;
@@ -23,7 +23,7 @@ const PLAIN_MAIL = 1;
 /** Accounts that have claimed their rebate. */
 const claimed = part<string[], World>('rebates', () => []);
 
-const failure = (msg: string): RebateAnswer => ({ code: 1, msg });
+export const failure = (msg: string): RebateAnswer => ({ code: 1, msg });
 
 const actions: Record<string, (world: World, ask: Ask, account: string) => RebateAnswer> = {
   'get-rebate': (world, _, account) => {

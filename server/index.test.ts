@@ -1,0 +1,59 @@
+import { once } from 'node:events';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { type Servers, startServers } from './index.ts';
+import { findOrCreateAccount, takeRole } from './login/accounts.ts';
+import { areas } from './login/areas.ts';
+import { seal } from './login/seal.ts';
+import { memoryStorage } from './world/storage.ts';
+
+let servers: Servers;
+const storage = memoryStorage();
+const { write } = storage;
+
+beforeEach(async () => {
+  storage.write = write;
+  servers = await startServers({ loginPort: 0, gamePort: 0, storage });
+});
+afterEach(() => servers.close());
+
+const openLink = (origin?: string) =>
+  new WebSocket(`ws://127.0.0.1:${servers.gamePort}`, origin === undefined ? {} : { origin });
+
+it.each<[origin: string | undefined, isAllowed: boolean]>([
+  [undefined, true],
+  ['http://localhost:5173', true],
+  ['http://127.0.0.1', true],
+  ['https://game.example.com', false],
+  ['http://localhost.example.com', false],
+  ['null', false],
+])('web pages of %s may play: %s', async (origin, isAllowed) => {
+  const reply = await fetch(`${servers.loginApi}?action=getServerList`, { headers: origin ? { origin } : {} });
+  expect(reply.status === 200).toBe(isAllowed);
+  expect(reply.headers.get('access-control-allow-origin')).toBe(isAllowed ? (origin ?? null) : null);
+
+  const link = openLink(origin);
+  const outcome = await Promise.race([
+    once(link, 'open').then(() => true),
+    new Promise((end) => link.on('error', () => end(false))),
+  ]);
+  expect(outcome).toBe(isAllowed);
+});
+
+it('a rebate that the disk has no room for is refused, and the servers go on', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { world, loginApi } = servers;
+  const role = world.act(() => takeRole(world, findOrCreateAccount(world, 'anna'), areas.at(-1)!.ServerId));
+  const ticket = world.act(() => seal(world, 'ticket', { account: 'anna' }));
+  const ask = async () => {
+    const query = new URLSearchParams({ openid: ticket, userid: String(role.player) });
+    const reply = await fetch(new URL(`/rebate/do-rebate?${query}`, loginApi));
+    return ((await reply.json()) as { code: number }).code;
+  };
+  storage.write = () => {
+    throw new Error('ENOSPC');
+  };
+  expect(await ask()).toBe(1);
+  storage.write = write;
+  expect(await ask()).toBe(0);
+});
