@@ -28,7 +28,9 @@ it.each<[origin: string | undefined, isAllowed: boolean]>([
   ['http://localhost.example.com', false],
   ['null', false],
 ])('web pages of %s may play: %s', async (origin, isAllowed) => {
-  const reply = await fetch(`${servers.loginApi}?action=getServerList`, { headers: origin ? { origin } : {} });
+  const reply = await fetch(`${servers.loginApi}?action=getServerList`, {
+    headers: origin ? { origin } : {},
+  });
   expect(reply.status === 200).toBe(isAllowed);
   expect(reply.headers.get('access-control-allow-origin')).toBe(isAllowed ? (origin ?? null) : null);
 

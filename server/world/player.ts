@@ -22,8 +22,6 @@ export class Player extends Save {
   private line: Line | null = null;
   /** What the client has received. */
   private readonly known = new SentData(this);
-  /** Time of the latest `checkEverything`. */
-  private checkedAt = 0;
   private queue: Message[] = [];
   private late: Message[] = [];
   /** Parts whose changes are sent after the reply. */
@@ -43,7 +41,6 @@ export class Player extends Save {
     this.line = line;
     this.links++;
     this.known.forget();
-    this.checkedAt = 0;
   }
 
   disconnect(line: Line): void {
@@ -81,11 +78,8 @@ export class Player extends Save {
     this.queue.push(...this.known.everything('cards'));
   }
 
-  /** Also sends changes that came with the time alone. Looks for them once a second, however often a client asks. */
+  /** Also sends changes that came with the time alone. */
   checkEverything(): void {
-    const now = this.world.clock.now();
-    if (this.checkedAt === now) return;
-    this.checkedAt = now;
     this.world.touch(this);
     for (const part of this.known.parts()) this.touched.add(part);
   }
