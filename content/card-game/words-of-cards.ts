@@ -44,6 +44,7 @@ export const wordsOfCards: Record<string, string> = {
   love_is_full: '好感满了，再送就见外了',
   love_story: '第%s段往事',
   love_story_ready: '它清了清嗓子，准备好了',
+  love_story_gift: '听完送%s%s',
   love_story_closed: '好感到%s级才肯说',
   love_story_over: '都说完了，现在轮到你说',
   love_story_listen: '听一段',

@@ -9,6 +9,7 @@ export const words: Record<string, string> = {
   lv: '等级',
   exp: '经验',
   leave_card_game: '去守城墙？刷新页面就能回来',
+  level_at_the_wall: '守城墙升到%s级后',
   illegal_nickname: '这个名字叫不出口，换一个',
   VIP_military_1: '军衔加成：金币多%s',
 };

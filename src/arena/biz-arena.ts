@@ -83,6 +83,7 @@ export class BIZArena extends withView({
       Arena.GetMatchList((teams) => this.IsActive && this.Additive('BIZArenaChallenge', teams)),
     );
     onClick(ui.btnShop, () => this.Additive('BIZGameplayStore', SHOP));
+    ui.btnRank.active = APP.Helper.ConditionHelper.hasLinks;
     onClick(ui.btnRank, () => APP.Helper.ConditionHelper.Goto(FunctionType.Rank, RankType.Arena));
     this.Listen(EventType.OnArenaDataChange, () => {
       this.OnRefresh();

@@ -1,5 +1,4 @@
 // Counts what players do, by day, week, month and for ever, for all boards that reward it.
-import { item } from '../../../content/card-game/tables/ids.ts';
 import { NORMAL } from '../../../src/card-game/rules/chapters.ts';
 import type { Period } from '../../../src/card-game/rules/events/boards.ts';
 import type { Moment } from '../../../src/card-game/rules/events/dates.ts';
@@ -20,7 +19,7 @@ import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { cards, imprints } from '../belongings.ts';
 import { factsOf } from '../conditions.ts';
-import { type Award, gain, onSpent } from '../goods.ts';
+import { onSpent } from '../goods.ts';
 import { chapters } from '../map/progress.ts';
 import { onAnswered } from '../named.ts';
 import { profiles } from '../player.ts';
@@ -163,21 +162,18 @@ export function countDay(player: Player, deed: Deed): void {
 
 // --- What is counted
 
-/** Counts victories, also by sweeps. Each gives a clover, the season's currency. */
-function countVictories(player: Player, wins: number, awards: Award[]): void {
+/** Counts victories, also by sweeps. */
+function countVictories(player: Player, wins: number): void {
   countDeed(player, Deed.Stage, wins);
   countDay(player, Deed.BusyDay);
-  awards.push(...gain(player, [[item.clover, wins]]));
 }
-onAnswered('mainchapter.C2S_ChallengeStage', (player, _, { suc, awards = [] }) => {
-  if (suc) countVictories(player, 1, awards);
+onAnswered('mainchapter.C2S_ChallengeStage', (player, _, { suc }) => {
+  if (suc) countVictories(player, 1);
 });
-onAnswered('mainchapter.C2S_FastChallengeStage', (player, { cnt }, { awards = [] }) =>
-  countVictories(player, cnt, awards),
+onAnswered('mainchapter.C2S_FastChallengeStage', (player, { cnt }) => countVictories(player, cnt));
+onAnswered('mainchapter.C2S_FastChallengeStageOptimization', (player, _, { fawards = [] }) =>
+  countVictories(player, fawards.length),
 );
-onAnswered('mainchapter.C2S_FastChallengeStageOptimization', (player, _, { fawards = [] }) => {
-  for (const { award } of fawards) countVictories(player, 1, award);
-});
 
 onAnswered('cultivate.C2S_DrawCard', (player, { drawtype, count }) =>
   countDeed(player, drawtype === DrawType.card ? Deed.CardDraw : Deed.CoreDraw, count),

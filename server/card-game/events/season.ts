@@ -2,7 +2,7 @@ import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import { months, setUpActivity } from '../activities.ts';
 
 // What the season rewards and sells: `src/card-game/rules/events/boards.ts`. Victories on the map bring clovers
-// (`deeds.ts`).
+// (`server/card-game/map/fights.ts`).
 
 /** The season lasts for a month, and the next one follows at once. Players keep its currency, clovers. */
 setUpActivity(GMActivityType.SeasonAct, ({ world }) => ({

@@ -41,6 +41,12 @@ test('a sweep for an item uses the best stages and stops when there are enough',
   expect(has(item.toothbrush)).toBeLessThan(held + 30);
 });
 
+test('a sweep for clovers stops when there are enough', () => {
+  win(101, 102);
+  expect(sweepFor(item.clover, 3).fawards).toHaveLength(3);
+  expect(has(item.clover)).toBe(3);
+});
+
 test("a stage that doesn't drop an item is never swept for it", () => {
   win(101);
   const places = stagesFor(item.alarmClock).map(({ first, second }) => `${first}/${second}`);

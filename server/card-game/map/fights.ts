@@ -1,3 +1,4 @@
+import { item } from '../../../content/card-game/tables/ids.ts';
 import { stageOf, stagesFor, sweepTarget } from '../../../src/card-game/rules/item-sources.ts';
 import { ALL_STARS, starsOf } from '../../../src/card-game/rules/report.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
@@ -34,9 +35,10 @@ import {
 const firstWinners = part<Record<string, string>, World>('card first winners', () => ({}));
 const placeOf = ({ ID, Difficulty }: Stage) => `${Difficulty}-${ID}`;
 
-/** Goods of each victory on a stage. */
+/** Goods of each victory on a stage, among them a clover, the season's currency. */
 const spoils = (player: Player, stage: Stage): Amount[] => [
   ...goodsOf(player, stage.DropGroup),
+  [item.clover, 1],
   experienceOf(stage),
 ];
 

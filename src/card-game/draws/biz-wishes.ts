@@ -107,15 +107,21 @@ function askIfFewer(left: number, goOn: () => void, extra?: string): void {
   if (extra) APP.DIALOG.SetExtraMsg(extra);
 }
 
+/** Adds a wish. If the pool has one wish for prizes of this rank, the new one replaces it. */
+function addWish({ wishRule }: DrawPool, ids: readonly number[], id: number): number[] | null {
+  if (fitsWishes(wishRule, [...ids, id])) return [...ids, id];
+  const { candidates, all, rare, others } = wishRule;
+  const isRare = (each: number) => candidates.some((prize) => prize.id === each && prize.isRare);
+  if ((isRare(id) ? rare : others) > 1) return null;
+  return [...ids.filter((each) => all > 1 && isRare(each) !== isRare(id)), id];
+}
+
 const wishOfPool = (pool: DrawPool): Wish => ({
   line: word(pool.isOfCards ? 'select_rare_tip' : 'select_core_tip'),
   candidates: pool.wishRule.candidates,
   chosen: pool.wishes,
   all: pool.wishRule.all,
-  add(ids, id) {
-    if (fitsWishes(pool.wishRule, [...ids, id])) return [...ids, id];
-    return pool.wishRule.all === 1 ? [id] : null;
-  },
+  add: (ids, id) => addWish(pool, ids, id),
   save: (ids, done) => pool.wish(ids, done),
 });
 

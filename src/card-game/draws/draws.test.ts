@@ -112,6 +112,20 @@ test('the pages say where wishes have no effect: if all are wished, and in the p
   expect(textOf(`${POOL}/strips/Wish/wishText`)).toContain('“全员”');
 });
 
+test('in a pool with one wish of each rank, a new wish replaces the one of its rank', async () => {
+  await press('UIGachaMain/shelf/tabs/tab4');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
+  await press(find(`${POOL}/chips`).children[1]!);
+  await press(`${POOL}/strips/Wish/btnWish`);
+  await pass(POPPED);
+  const cells = find('UISelectUpRareCard/content/cards/view/content').children;
+  const chosen = () => cells.flatMap((cell, i) => (cell.find('card/check')!.active ? [i] : []));
+  // The first and the second are the wishes of a new player; the sixth is of the rarest rank, as the first
+  expect(chosen()).toEqual([0, 1]);
+  await press(cells[5]!.find('card')!);
+  expect(chosen()).toEqual([1, 5]);
+});
+
 test('the page of cores links to its festival, and marks new wishes until the player has seen them', async () => {
   APP.DATA.serverOpenTime = APP.TIME.Now();
   await press('UIGachaMain/shelf/tabs/tab4');

@@ -155,11 +155,16 @@ export class BIZSevenDays extends withPlace({
     const { ui } = this;
     const month = APP.DATA.EventBoards.steps(Board.MonthSign);
     for (const [i, day] of ui.day.entries()) day.Show(month[i]!);
-    const page = month.find(({ state }) => state !== 'over') ?? month.at(-1)!;
+    const isReady = APP.DATA.EventBoards.hasNews(Board.MonthSign);
+    const date = new Date(APP.TIME.Now() * 1000);
+    if (!isReady) date.setDate(date.getDate() + 1);
+    // On the month's last day, tomorrow's page is the first one of the next month
+    const isNewMonth = !isReady && date.getDate() === 1;
+    const page = (isNewMonth ? month[0] : month.find(({ state }) => state !== 'over')) ?? month.at(-1)!;
     const [[item, count]] = page.goods as [readonly [number, number]];
-    ui.month.text = `${new Date(APP.TIME.Now() * 1000).getMonth() + 1}月`;
-    ui.when.text = page.state === 'ready' ? '今天' : '下次';
-    ui.date.text = String(page.needs);
+    ui.month.text = `${date.getMonth() + 1}月`;
+    ui.when.text = isReady ? '今天' : '明天';
+    ui.date.text = String(date.getDate());
     put(ui.prize, itemPath(item));
     ui.prizeCount.text = `×${count}`;
   }

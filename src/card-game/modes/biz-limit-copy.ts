@@ -16,6 +16,7 @@ import {
   itemPath,
   plainName,
   registerController,
+  roughTime,
 } from '../toolbox/index.ts';
 
 const TASKS = ['', '一共拿几颗星', '一共打几场'];
@@ -105,7 +106,7 @@ class BIZLimitCopy extends withMode(
       purse: [LimitCopy.ActivityCoinID, ItemIDEnum.Stamina],
       state: {
         text: isOpen ? LimitCopy.GetActivityName(difficulty) : '收摊了',
-        note: isOpen ? String(LimitCopy.GetActivityEndTime()) : '',
+        note: isOpen ? `还剩${roughTime(LimitCopy.until - APP.TIME.Now())}` : '',
         progress: { now: cleared, all: stages.length || 1 },
         next: {
           text: '打赢都给饼干',

@@ -1,5 +1,5 @@
 import type { Screens } from '../../core/screens.ts';
-import { DAY, HOUR } from '../../core/time/calendar.ts';
+import { DAY } from '../../core/time/calendar.ts';
 import { withPanel } from '../panels/panel.ts';
 import { GMActivityType } from '../tables/enums/shops.ts';
 import { APP, registerController, roughTime } from '../toolbox/index.ts';
@@ -15,11 +15,6 @@ interface Outing {
   /** Replaces opening the screen. */
   go?(): void;
 }
-
-const hoursLeft = (kind: GMActivityType): number => {
-  const [, hours = 0] = APP.DATA.GMActivityManager.GetTheActivityInfo(kind) ?? [];
-  return hours && APP.TIME.Now() + HOUR * hours;
-};
 
 const outings: readonly Outing[] = [
   {
@@ -45,7 +40,7 @@ const outings: readonly Outing[] = [
     picture: 'item/cookie',
     name: '夜宵摊',
     text: '开一个星期，卖完就睡',
-    until: () => hoursLeft(GMActivityType.LimitCopy),
+    until: () => APP.DATA.GMActivityManager.endOf(GMActivityType.LimitCopy),
   },
   {
     screen: 'BIZMagicCubeWorld',

@@ -18,18 +18,27 @@ export interface Page extends BIZBase {
 export class PageHost extends Hub {
   declare readonly ui: Hub['ui'] & { readonly purse: Purse; readonly btnHelp: Button };
 
+  /** The tab that opens again on the way back from another screen. */
+  private last = 0;
+
   /** Whether a tab has a red point. */
   protected hasNews?(index: number): boolean;
   /** The function that unlocks a tab. Before, the tab is hidden. */
   protected opensWith?(index: number): FunctionType | undefined;
 
-  protected override argumentsOf(_index: number): unknown[] {
+  protected override argumentsOf(index: number): unknown[] {
+    this.last = index;
     return [this];
   }
 
-  override OnOpen(index = 0): void {
+  override OnOpen(index = this.last): void {
     onClick(this.ui.btnHelp, () => this.page?.onClickTips?.());
     super.OnOpen(index);
+  }
+
+  override Leave(): void {
+    super.Leave();
+    if (!this.IsActive) this.last = 0;
   }
 
   private get page(): Page | undefined {

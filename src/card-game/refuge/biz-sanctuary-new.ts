@@ -70,7 +70,7 @@ const MODES = {
       Type.Team_Arena_New_Season,
     ),
   },
-  btnEnter: { id: LiveFunction.Arena, hasNews: lit(Type.PVP_HaveChallengeTime) },
+  btnEnter: { id: LiveFunction.Arena, screen: 'BIZArena', hasNews: lit(Type.PVP_HaveChallengeTime) },
   btnInvade: { id: FunctionType.Intrusion, hasNews: lit(Type.Invasion_CanGet_Award) },
   btnElite: { id: FunctionType.EliteCopy, hasNews: lit(Type.EliteEnterToday, Type.EliteBossUnlock) },
 } satisfies Record<string, Entry>;

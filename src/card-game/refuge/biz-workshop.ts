@@ -67,7 +67,7 @@ class BIZWorkshop extends withPanel((panel) => {
         ? undefined
         : {
             text: '去捡零碎',
-            go: () => ShowItemDetails(missing.value, true, missing.size - held(missing.value)),
+            go: () => ShowItemDetails(missing.value, true, missing.size),
           },
   };
 }) {}

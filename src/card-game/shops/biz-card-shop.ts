@@ -14,7 +14,7 @@ const PAGE_OF: Partial<Record<number, Page>> = {
 };
 
 /**
- * The shop, with four pages. Opens the page and counter of the given shop. Prices, limits and when these start again
+ * The shop, with four pages. Opens the page and counter of the given shop, or the page to which the player returns. Prices, limits and when these start again
  * (`refresh`): `content/card-game/tables/shops.ts`; gifts and funds: `offers.ts` beside it. Some shops can be refreshed
  * by hand, for free; how often: `RefreshLimit` and `RefreshRecover` there.
  */
@@ -23,7 +23,7 @@ class BIZCardShop extends withPages({ name: 'UICardShop', view: 'shops/UICardSho
 
   override OnOpen(shop = 0): void {
     this.counter = shop;
-    super.OnOpen(PAGES.indexOf(PAGE_OF[shop] ?? 'BIZShopCounters'));
+    super.OnOpen(shop ? PAGES.indexOf(PAGE_OF[shop] ?? 'BIZShopCounters') : undefined);
   }
 
   protected override hasNews(index: number): boolean {

@@ -77,6 +77,22 @@ test('a skin is bought with tickets, and the question says if its card is missin
   expect(buyskins[0]).toBeGreaterThanOrEqual(skinOf(91000));
 });
 
+test('the way back from another screen leads to the same page of the shop, a new visit to the first', async () => {
+  await open();
+  await press('UICardShop/shelf/tabs/tab2');
+  await game.until(() => APP.GUI.Search('UIShopSkins'));
+  APP.BIZ.Active('BIZCardBag');
+  await pass(POPPED);
+  void APP.BIZ.FallBack();
+  await game.until(() => APP.GUI.Search('UIShopSkins'));
+  await pass(POPPED);
+  await press('UICardShop/shelf/btnBack');
+  await pass(POPPED);
+  APP.BIZ.Active('BIZCardShop');
+  await pass(POPPED);
+  expect([APP.GUI.Search('UIShopShelf'), APP.GUI.Search('UIShopSkins')]).toEqual([expect.anything(), null]);
+});
+
 test('a new skin can be shared where sharing is allowed', async () => {
   CONFIG.IsAllowShare = true;
   const share = vi.spyOn(Platform.platform, 'shareAppMessage').mockReturnValue();

@@ -16,8 +16,8 @@ import type { Goods } from './widgets/goods-cell.ts';
 // Navigation: opens the screen that helps with a missing item, a player or an explanation.
 
 /**
- * Shows what an item is and where it comes from. With `needed`, stages can be swept there until that count is
- * reached.
+ * Shows what an item is and where it comes from. With `needed`, stages can be swept there until the player has
+ * that many in all.
  */
 export function ShowItemDetails(itemId: number, withGetWays = true, needed = 0): void {
   const details = APP.BIZ.Additive('BIZDialogItemDetail', itemId, withGetWays);

@@ -93,10 +93,15 @@ export class Helper_Condition {
   }
 
   private showConditions({ openLv, openParam }: FunctionRow): void {
-    const level = APP.DATA.Role.level < openLv ? `等级达到${openLv}级后` : '';
+    const level = APP.DATA.Role.level < openLv ? this.levelText(openLv) : '';
     const conditions = openParam.map(([kind, value]) => this.GetConditionContentNew(kind, value));
     const pieces = [level, ...conditions].filter((piece) => piece !== '');
     toast(`${pieces.join(',')}开启`, 1.5);
+  }
+
+  /** How a missing level is named. The card game has levels of its own. */
+  protected levelText(level: number): string {
+    return `等级达到${level}级后`;
   }
 
   IsConditionEnoughNew(kind: number, value: number): boolean {

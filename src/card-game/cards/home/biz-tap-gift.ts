@@ -10,7 +10,7 @@ import {
   C2S,
   cardView,
   GetColorById,
-  type Goods,
+  GetItemName,
   Label,
   onClick,
   PriceButton,
@@ -100,13 +100,13 @@ class BIZTapGift extends withCardPage({
       return;
     }
     const isReady = APP.DATA.GirlLoveContent.TheGirlIsHaveRedot(card.id);
-    ui.storyText.text = isReady ? word('love_story_ready') : word('love_story_closed', story.UnlockLevel);
-    const [value, size] = [story.Items[0], story.Cnts[0]];
-    const price: Goods | undefined = value && size ? { value, size } : undefined;
+    const [gift, count] = [story.Items[0], story.Cnts[0]];
+    const ready =
+      gift && count ? word('love_story_gift', count, GetItemName(gift)) : word('love_story_ready');
+    ui.storyText.text = isReady ? ready : word('love_story_closed', story.UnlockLevel);
     ui.btnStory.Show({
       text: word('love_story_listen'),
       tone: 'gold',
-      ...(price && { price }),
       ...(isReady && { go: () => this.hearStory() }),
     });
   }

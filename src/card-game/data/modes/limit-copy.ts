@@ -76,6 +76,11 @@ export class LimitCopy {
     return this.CurOpenStatus;
   }
 
+  /** When the stall closes, in seconds since 1970. */
+  get until(): number {
+    return APP.DATA.GMActivityManager.endOf(this.PoolID);
+  }
+
   GetActivityEndTime(): number | string | undefined {
     const { TimeType, CloseTime } = this.ActivityCopy ?? {};
     if (!CloseTime) return undefined;

@@ -86,6 +86,10 @@ export class CardConditions extends Helper_Condition {
     return withRow ? [isOpen] : isOpen;
   }
 
+  protected override levelText(level: number): string {
+    return word('level_at_the_wall', level);
+  }
+
   IsOpenTimeEnough(id: number): boolean {
     const time = FunctionOpenConfig.Get(id)?.OpenTime;
     return !time || APP.TIME.FormatTimeToTimeStamp(time) <= APP.TIME.Now();

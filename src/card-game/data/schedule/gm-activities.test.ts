@@ -44,6 +44,11 @@ test.each([
   expect(APP.DATA.GMActivityManager.GetTheActivityInfo(GMActivityType.GirlTrial)?.[1]).toBe(hours);
 });
 
+test('an activity by days closes at midnight, not after 24 hours', () => {
+  give(GMActivityType.LimitCopy, { copy: [{ TimeType: 1, OpenTime: 1, CloseTime: 4 }] });
+  expect(APP.DATA.GMActivityManager.endOf(GMActivityType.LimitCopy) - APP.TIME.Now()).toBe(12 * HOUR - 1);
+});
+
 test('the discount ends after its number of skins, and only purchases with tickets count', () => {
   const { GMActivityManager } = APP.DATA;
   give(GMActivityType.SkinDiscount, {

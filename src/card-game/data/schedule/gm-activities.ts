@@ -36,6 +36,14 @@ interface SkinSale {
   Time: number;
 }
 
+const windowOf = ({ TimeType, OpenTime, CloseTime }: Copy): TimeWindow => ({
+  byDay: TimeType === 1,
+  from: OpenTime,
+  to: CloseTime,
+  separator: '-',
+  day: APP.TIME.GetServerOpenDay(),
+});
+
 interface Copy {
   TimeType: number;
   OpenTime: number | string;
@@ -83,16 +91,15 @@ export class GMActivityManager {
     return isHidden || (this.ActivityData.get(kind)?.isClose ?? true);
   }
 
-  /** The running entry, and the hours until its end. */
+  /** When the running entry of an activity ends, in seconds since 1970; 0 if none runs. */
+  endOf(kind: number): number {
+    const [running] = this.GetTheActivityInfo(kind) ?? [];
+    return running ? APP.TIME.Now() + leftOf({ ...windowOf(running), day: today() }) : 0;
+  }
+
+  /** The running entry, and the hours until its end. For an entry by days, these are whole days. */
   GetTheActivityInfo(kind: number): [entry: Copy, hours: number] | null {
     const copies: Copy[] = this.GetGMActivityData(kind)?.copy ?? [];
-    const windowOf = ({ TimeType, OpenTime, CloseTime }: Copy): TimeWindow => ({
-      byDay: TimeType === 1,
-      from: OpenTime,
-      to: CloseTime,
-      separator: '-',
-      day: APP.TIME.GetServerOpenDay(),
-    });
     const running = copies.find((copy) => isIn(windowOf(copy)));
     if (!running) return null;
     if (running.TimeType === 1) {
