@@ -85,6 +85,22 @@ it('sweeps weak opponents, sells used challenges again, and requests new opponen
   expect(names()).not.toEqual(before);
 });
 
+it('shows new challenges and the new season at midnight, without a message', async () => {
+  const { clock } = game.world;
+  // Monday begins a season.
+  clock.set('2027-01-10T23:59:58');
+  game.world.act(() => Object.assign(challengesToday.of(game.player), { dayNum: 100 }));
+  await game.ask('C2S_KeepAlive', {});
+  await enterArena();
+  const count = () => textOf(find('UIArena/bottom/self/challengeTime'));
+  expect(count()).toBe('今日挑战次数:0/100');
+  await pass(3);
+  expect([count(), APP.DATA.Arena.CanChallenge()]).toEqual(['今日挑战次数:100/100', true]);
+  await game.ask('C2S_KeepAlive', {});
+  await pass(1);
+  expect(textOf(find('UIArena/top/season/seasonTime'))).toMatch(/6天23:59/);
+});
+
 it('does not count a challenge that the server refuses', async () => {
   const { Arena } = APP.DATA;
   game.world.act(() => Object.assign(record(), { rankId: 4, settleTm: game.world.clock.now() - 6000 }));

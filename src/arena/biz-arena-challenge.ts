@@ -47,6 +47,7 @@ class BIZArenaChallenge extends withPopUp({
     this.Listen(EventType.OnArenaDataChange, this.OnRefresh);
     this.Listen(EventType.OnArenaMatchListRefresh, ([news]) => this.take(news));
     onClick(this.ui.btnRefresh, () => this.refreshOpponents());
+    this.ui.schedule(() => showChallenges(this.ui), 1);
   }
 
   override OnRefresh(): void {

@@ -65,7 +65,6 @@ export class BIZArena extends withView({
   private ranks: ArenaTeamInfo[] = [];
   /** The player's own place when `ranks` were received. */
   private place = 0;
-  private seasonEnd = 0;
 
   override OnOpen(ranks: readonly ArenaTeamInfo[] | null = APP.DATA.Arena.CachedRankData): void {
     const { ui } = this;
@@ -115,7 +114,6 @@ export class BIZArena extends withView({
       place.node.active = team !== undefined;
       if (team) place.Show(team, () => this.Additive('BIZFormation', team));
     });
-    showChallenges(ui);
     const claim = textOf(CLAIM);
     if (Arena.CanGetAfkAward()) ui.btnGet.Show(claim);
     else ui.btnGet.ShowSecond(claim);
@@ -123,7 +121,6 @@ export class BIZArena extends withView({
     ui.time.node.active = ui.awards.node.active = place > 0;
     ui.unranked.active = place === 0;
     showIncome(ui.awards, place);
-    this.seasonEnd = (Arena.BaseInfo?.rewardT || APP.TIME.Now()) + parameter(Parameter.ArenaSeasonDays) * DAY;
     this.tick();
   }
 
@@ -139,12 +136,14 @@ export class BIZArena extends withView({
     this.Additive('BIZArenaRank', ranks);
   }
 
-  /** The current second counts as elapsed, hence -1 and +1. */
+  /** Also shows when a day or a season has ended. The current second counts as elapsed, hence -1 and +1. */
   private tick(): void {
+    showChallenges(this.ui);
     const now = APP.TIME.Now();
-    const left = S2HMS(this.seasonEnd - now - 1);
-    this.ui.seasonTime.text = textOf(SEASON_ENDS, left);
-    const { hangTm = 0, settleTm = 0 } = APP.DATA.Arena.Info ?? {};
+    const { Info, BaseInfo } = APP.DATA.Arena;
+    const seasonEnd = (BaseInfo?.rewardT || now) + parameter(Parameter.ArenaSeasonDays) * DAY;
+    this.ui.seasonTime.text = textOf(SEASON_ENDS, S2HMS(seasonEnd - now - 1));
+    const { hangTm = 0, settleTm = 0 } = Info ?? {};
     this.ui.time.text = S2HMS(
       Math.min(parameter(Parameter.ArenaIdleRewardSeconds), hangTm + now - settleTm + 1),
     );

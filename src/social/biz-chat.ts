@@ -84,7 +84,10 @@ export class BIZChat extends withPopUp({
     this.OnUpdate = () => {
       if (this.isStale) this.showMessages();
     };
-    // Some links open the chat without requesting its history first.
+  }
+
+  /** Loads the history if a link has opened the chat without it, or after a lost connection. */
+  override OnRefresh(): void {
     chats().ckIsFirstSend(() => {});
   }
 

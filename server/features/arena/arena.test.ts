@@ -169,9 +169,9 @@ test('the defence consists of unlocked monsters, and changes once a day', () => 
   const choose = (...team: [slot: number, monster: number][]) =>
     client.ask('C2S_SetArenaDefTeam', { team: team.map(([k, v]) => ({ k, v })) });
   expect(() => choose([3, 11])).toThrow('code 1003');
-  expect(() => choose([4, 11], [5, 11])).toThrow('code 1003');
-  // The third slot is open from the start. The second one and the monster placed in it are still locked.
-  expect(choose([2, 26], [4, 11])).toMatchObject({ arena: { team: [{ k: 4, v: 11 }] } });
+  expect(() => choose([4, 11], [4, 20])).toThrow('code 1003');
+  // The third slot is open from the start. The second one with its monster and the fifth one are still locked.
+  expect(choose([2, 26], [4, 11], [5, 11])).toMatchObject({ arena: { team: [{ k: 4, v: 11 }] } });
   expect(() => choose([4, 20])).toThrow('code 1005');
 
   const unlock = (id: number) => client.ask('C2S_ArenaBookUnlock', { id });

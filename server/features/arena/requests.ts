@@ -107,16 +107,16 @@ answer('C2S_SetArenaDefTeam', (player, { team }) => {
   const arena = arenaRecords.of(player);
   const { clock } = player.world;
   if (arena.lstAltTm && clock.day(arena.lstAltTm) === clock.day()) refuse(Code.USED_UP);
-  // Each monster and each slot may occur only once.
-  for (const all of [team.map(({ k }) => k), team.map(({ v }) => v)]) {
-    if (new Set(all).size < all.length) refuse(Code.NOT_FOUND);
-  }
   const chosen = team.filter(({ k = 0, v = 0 }) => {
     const slot = formation.find(({ majorType, monsterId }) => majorType === SLOT && monsterId === k);
     const monster = formation.find(({ majorType, monsterId }) => majorType === MONSTER && monsterId === v);
     if (!slot || !monster || slot.minorType !== monster.minorType) refuse(Code.NOT_FOUND);
     return isUnlocked(player, slot) && isUnlocked(player, monster);
   });
+  // Each monster and each slot may occur only once. Clients also send the default monsters of locked slots.
+  for (const all of [chosen.map(({ k }) => k), chosen.map(({ v }) => v)]) {
+    if (new Set(all).size < all.length) refuse(Code.NOT_FOUND);
+  }
   arena.team = chosen;
   arena.lstAltTm = clock.now();
   return { arena: arenaOf(player) };

@@ -41,6 +41,7 @@ export class Energy {
     this.Num = info.num ?? 0;
     this.append(info.collect);
     if (info.collect) this.ShowRed ??= true;
+    else if (APP.DATA.isReloading) this.ShowRed = null;
     const { PlayerPrefsManager, TIME } = APP;
     if (info.rst) PlayerPrefsManager.SetInt(RECOVERED, info.rst, true);
     this.LastRecoverTime = PlayerPrefsManager.GetInt(RECOVERED, TIME.Now(), true);

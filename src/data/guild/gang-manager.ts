@@ -63,14 +63,19 @@ export class GangManager {
 
   /** Called when another account signs in. */
   clear(): void {
-    this.forgetGuild();
+    this.forgetMembership();
     this.isJoinGang = false;
-    this.user = new UserGuildInfoVo();
     this.boss = null;
     this.buyInfo = null;
     this.other = null;
     this.joinList = [];
     this.searchList = [];
+  }
+
+  /** Removes the guild, and what the player has done for it. */
+  forgetMembership(): void {
+    this.forgetGuild();
+    this.user = new UserGuildInfoVo();
   }
 
   /** Removes all data of the previous guild. */

@@ -61,6 +61,7 @@ export function subscribeGuildMessages(manager: GangManager): void {
   // The player's own guild
 
   hear(S2C_GetUserGuildInfo, ({ joined, guild_info }) => {
+    if (APP.DATA.isReloading) reload(manager, joined);
     if (joined && !manager.isJoinGang) {
       manager.forgetGuild();
       fire(EventType.OnJoinGuild);
@@ -131,6 +132,19 @@ export function subscribeGuildMessages(manager: GangManager): void {
     manager.buyInfo.refushData(message);
     fire(EventType.OnGuildBuyInfoChange);
   });
+}
+
+/** After a lost connection, the player may have another guild or none. Loads the guild again if it was shown. */
+function reload(manager: GangManager, isMember = false): void {
+  const wasShown = manager.getMyGuildVo() !== null;
+  manager.forgetMembership();
+  if (!wasShown) return;
+  if (!isMember) fire(EventType.OnQuitGuild);
+  else
+    manager.C2S_QueryGuildMall(() => {
+      fire(EventType.UPDATEOWNGANGINFO);
+      fire(EventType.UPDATEOWNGANGMEMBER);
+    });
 }
 
 function onGuildChange(manager: GangManager, change: Plain<OpGuild>): void {

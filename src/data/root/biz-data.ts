@@ -39,6 +39,13 @@ export class BIZData extends BIZBase {
   firstLogin = true;
   /** The account has loaded. */
   IsInGame = false;
+  /**
+   * The account is loading again after a lost connection. Records that otherwise add what arrives begin anew then, as
+   * requests whose replies were lost may have changed anything.
+   */
+  get isReloading(): boolean {
+    return this.IsInGame && this.firstLogin;
+  }
   /** When the server has opened, in seconds since 1970; 0 before the sign-in. */
   serverOpenTime = 0;
   sid: number | undefined;
@@ -81,8 +88,10 @@ export class BIZData extends BIZBase {
       this.firstLogin = false;
       const isRestored = this.IsInGame;
       const goOn = () => {
-        // Requests from before the lost connection may have been carried out.
+        // Also what the sign-in doesn't send may have changed.
         if (isRestored) {
+          this.Stage.forgetDetails();
+          ChatManager.getInstance().forgetMessages();
           this.MailCenter.reload();
           APP.BIZ.Focus?.Refresh();
         }

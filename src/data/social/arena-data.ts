@@ -64,6 +64,7 @@ export class ArenaData {
 
   Init(): void {
     hear(S2C_GetArenaInfo, ({ info, base }) => {
+      if (APP.DATA.isReloading) this.Info = new ArenaInfo();
       if (this.Info) this.merge(info);
       else this.Info = ArenaInfo.Create(info);
       if (this.BaseInfo) this.BaseInfo.InitByServer(base);

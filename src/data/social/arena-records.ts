@@ -1,4 +1,5 @@
 import type { Arena, ArenaBase, ArenaTeam, Award, FightLog, Plain, UintMap } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
 import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
 
 /** The fields of a message that have a value. The server leaves out unchanged fields, or sends them as 0 or empty. */
@@ -11,10 +12,10 @@ function presentFields<T extends object>(wire: T | null = null): Partial<T> {
 
 /** The player's own state. Times are in seconds since 1970. */
 export class ArenaInfo {
-  /** Number of challenges: in all, today, and bought today. */
+  /** Number of challenges in all. */
   num = 0;
-  dayNum = 0;
-  buyNum = 0;
+  /** Counts of the day on which they were last read or changed: a new day has none. */
+  private today = { since: 0, used: 0, bought: 0 };
   /** Unlocked slots and monsters: `k` is an id in `TableArenaFormation`. */
   book: Plain<UintMap>[] = [];
   rstTm = 0;
@@ -35,6 +36,29 @@ export class ArenaInfo {
     const info = new ArenaInfo();
     info.InitByServer(wire);
     return info;
+  }
+
+  /** Challenges used today. */
+  get dayNum(): number {
+    return this.countsOfToday().used;
+  }
+  set dayNum(count: number) {
+    this.countsOfToday().used = count;
+  }
+
+  /** Challenges bought today. */
+  get buyNum(): number {
+    return this.countsOfToday().bought;
+  }
+  set buyNum(count: number) {
+    this.countsOfToday().bought = count;
+  }
+
+  /** The server's zeros don't arrive, so the counts end with the day. */
+  private countsOfToday() {
+    const now = APP.TIME.Now();
+    if (!APP.TIME.IsSameDay(this.today.since, now)) this.today = { since: now, used: 0, bought: 0 };
+    return this.today;
   }
 
   /** The idle reward and its time are always in the message: if they are missing, there are none. */

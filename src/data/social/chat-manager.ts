@@ -160,6 +160,12 @@ export class ChatManager {
     return this.entries.get(channel);
   }
 
+  /** Loads the history again when the chat is next shown. Unread messages stay marked. */
+  forgetMessages(): void {
+    this.entries.clear();
+    this.isHistoryAsked = false;
+  }
+
   /** Each guild has a history of its own. */
   forgetGuild(): void {
     this.entries.delete(NotifyType.Gang);
@@ -169,10 +175,9 @@ export class ChatManager {
 
   /** Called when another account signs in. */
   clear(): void {
-    this.entries.clear();
+    this.forgetMessages();
     this.unread.clear();
     this.fun = null;
-    this.isHistoryAsked = false;
   }
 
   // --- Red points

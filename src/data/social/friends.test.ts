@@ -51,6 +51,18 @@ test('a complete message replaces all lists, even if it comes twice', () => {
   expect([friends.getPresentNum, friends.HaveReqFriend()]).toEqual([0, false]);
 });
 
+test('a player who has refused a request can be asked again', () => {
+  const recommend = (applied: boolean) =>
+    deliver('S2C_GetFriendList', { recommends: [{ id: 5, applied }, { id: 6 }] });
+  recommend(false);
+  deliver('S2C_AddFriend', { ret: 1, tp: 1, uids: [5] });
+  const waits = () => friends.getRecommonFriends().map(({ hasApply }) => hasApply);
+  recommend(true);
+  expect(waits()).toEqual([true, false]);
+  recommend(false);
+  expect(waits()).toEqual([false, false]);
+});
+
 test('friends are sorted by presence, gifts and length of the name', () => {
   const one = (id: number, more: Plain<Friend> = {}) => ({ id, name: 'abc', ...more });
   const told = [

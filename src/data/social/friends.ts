@@ -13,6 +13,7 @@ import {
 } from '../../codec/index.ts';
 import { parameter } from '../../config/parameter.ts';
 import { Parameter } from '../../config/parameter-ids.ts';
+import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
@@ -52,6 +53,7 @@ export class Friends {
 
   constructor() {
     hear(S2C_GetFriendList, (lists) => {
+      if (APP.DATA.isReloading) this.forgetRecommendations();
       this.apply(lists);
       refreshView();
     });
@@ -97,13 +99,18 @@ export class Friends {
 
   /** Adds new recommendations to the old ones. A shorter list replaces them. */
   private addRecommendations(wire: Plain<Friend>[]): void {
-    if (wire.length < this.recommended.length) {
-      this.recommondShowFlag = 0;
-      this.recommended = [];
-    }
+    if (wire.length < this.recommended.length) this.forgetRecommendations();
     for (const entry of entries(wire, FriendListType.Recommended)) {
+      // The player may have refused a request since.
+      for (const known of [byId(this.recommended, entry.id), byId(this.found, entry.id)])
+        if (known) known.hasApply = entry.hasApply;
       if (!byId(this.recommended, entry.id) && !byId(this.blocked, entry.id)) this.recommended.push(entry);
     }
+  }
+
+  private forgetRecommendations(): void {
+    this.recommondShowFlag = 0;
+    this.recommended = [];
   }
 
   private markRequested({ tp, uids = [] }: Plain<S2C_AddFriend>): void {
@@ -171,9 +178,8 @@ export class Friends {
 
   clear(): void {
     this.apply({});
-    this.recommended = [];
+    this.forgetRecommendations();
     this.found = [];
-    this.recommondShowFlag = 0;
   }
 }
 

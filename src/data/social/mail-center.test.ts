@@ -31,8 +31,9 @@ test('the mailbox opens when the mails arrive, and the red point shows unread on
   mails.ReplaceInfo(mail(3));
   mails.DeteleMail([1, 9]);
   expect(state()).toEqual([[2], false]);
+  // The server leaves an empty list out.
   deliver('S2C_GetMail', {});
-  expect(state()).toEqual([[2], false]);
+  expect(state()).toEqual([[], false]);
 });
 
 test('new mails are announced by the flag alone, or with the whole list', () => {

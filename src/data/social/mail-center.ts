@@ -34,7 +34,8 @@ export class MailCenter {
   private isReloading = false;
 
   constructor() {
-    hear(S2C_GetMail, ({ mails }) => {
+    // An empty list arrives as a missing field.
+    hear(S2C_GetMail, ({ mails = [] }) => {
       this.AddNewMail(mails);
       if (!this.isReloading) APP.BIZ.Additive('BIZMail');
     });

@@ -96,14 +96,19 @@ export class StageData {
     this.UpdateAfkTimer();
   }
 
+  /** Loads the main stages' details again when they are next needed. */
+  forgetDetails(): void {
+    this.Dic.clear();
+    this.refreshFlag = true;
+  }
+
   /** Called when another account signs in. */
   Clear(): void {
+    this.forgetDetails();
     this.Stage.clear();
-    this.Dic.clear();
     this.StageClearData.clear();
     this.beforeChallenge = {};
     this.firstPasses.clear();
-    this.refreshFlag = true;
     this.HomeSelectRecord = null;
     this.RaidTime = 0;
     this.idle.clear();
