@@ -57,14 +57,14 @@ export class NewCommonBattleData {
   }
 
   GetKnightsData(done?: (data: NonNullable<NewCommonBattleData['KnightsData']>) => void): void {
-    askWithRetry(C2S('railway.RailwayKnights'), {}, ({ knights }) => {
+    load(C2S('railway.RailwayKnights'), ({ knights }) => {
       this.KnightsData = { knights };
       done?.(this.KnightsData);
     });
   }
 
   GetSupportData(done?: (data: NonNullable<NewCommonBattleData['SupportData']>) => void): void {
-    askWithRetry(C2S('railway.RailwayGetAllSupport'), {}, ({ knights, support_pos }) => {
+    load(C2S('railway.RailwayGetAllSupport'), ({ knights, support_pos }) => {
       this.SupportData = { Support_knights: knights, support_pos };
       done?.(this.SupportData);
     });
