@@ -21,6 +21,21 @@ test('idle rewards pile up by the hour, for eight hours at most', () => {
   expect(() => client.ask('C2S_GetOfflineAward', {})).toThrow('code 1014');
 });
 
+test('frequent claims bring as many idle rewards as a single one', () => {
+  const client = new TestPlayer();
+  const sums = { coins: 0, materials: 0 };
+  for (let i = 0; i < 24; i++) {
+    client.world.clock.skip(20 * 60);
+    for (const { value, size } of client.ask('C2S_GetOfflineAward', {}).awards as {
+      value: number;
+      size: number;
+    }[]) {
+      sums[value === item.coins ? 'coins' : 'materials'] += size;
+    }
+  }
+  expect(sums).toEqual({ coins: 8 * 180, materials: 8 * 2 });
+});
+
 test('a stage won with an undamaged wall can be swept for energy, eight times a day', () => {
   const client = new TestPlayer();
   const sweep = () => client.ask('C2S_SwpStage', { tp: 1 });

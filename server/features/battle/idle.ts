@@ -19,8 +19,14 @@ import { users } from '../user.ts';
 import { results } from './results.ts';
 import { ENERGY } from './start.ts';
 
-/** When the player last claimed the idle reward. */
-const idle = part('idle', (player) => ({ since: users.of(player).create_time }));
+interface Idle {
+  /** When the player last claimed the idle reward. */
+  since: number;
+  /** What claims have left of each good, as its hourly rate times seconds: always less than a whole one. */
+  rests?: Record<number, number>;
+}
+
+const idle = part('idle', (player): Idle => ({ since: users.of(player).create_time }));
 
 keepInPast(idle, (kept, latest) => {
   kept.since = latest(kept.since);
@@ -36,27 +42,33 @@ const bestStage = (player: Player) => mainLine.findLast(({ id }) => results.of(p
 /**
  * The idle reward since the last claim, by the hourly rates of `bestStage`, or of the first stage. It piles up for 8
  * hours (`Parameter.IdleRewardHours`), longer with a month card (`content/tables/activity/privileges.ts`). Time
- * beyond that brings nothing.
+ * beyond that brings nothing. Fractions are kept for the next claim, so that frequent claims bring as much as rare ones.
  */
-function piledUp(player: Player): Goods[] {
+function piledUp(player: Player): { goods: Goods[]; rests: Record<number, number> } {
   const most =
     HOUR * Number(privilege(player, PrivilegeSubType.AFKMaxTime) ?? parameterText(Parameter.IdleRewardHours));
-  const seconds = Math.min(player.world.clock.now() - idle.of(player).since, most);
+  const { since, rests: kept = {} } = idle.of(player);
+  const seconds = Math.min(player.world.clock.now() - since, most);
   const { autoBattleAward } = bestStage(player) ?? mainLine[0]!;
-  return goodsOfGroup(player, autoBattleAward)
-    .map(([type, item, rate]): Goods => [type, item, Math.floor((rate * seconds) / HOUR)])
-    .filter(([, , count]) => count > 0);
+  const goods: Goods[] = [];
+  const rests = { ...kept };
+  for (const [type, item, rate] of goodsOfGroup(player, autoBattleAward)) {
+    const total = rate * seconds + (kept[item] ?? 0);
+    rests[item] = total % HOUR;
+    if (total >= HOUR) goods.push([type, item, Math.floor(total / HOUR)]);
+  }
+  return { goods, rests };
 }
 
 answer('C2S_GetOfflineInfo', (player) => ({
-  awards1: piledUp(player).map(([type, value, size]) => ({ type, value, size })),
+  awards1: piledUp(player).goods.map(([type, value, size]) => ({ type, value, size })),
   last_awarded_time: idle.of(player).since,
 }));
 
 answer('C2S_GetOfflineAward', (player) => {
-  const goods = piledUp(player);
+  const { goods, rests } = piledUp(player);
   if (goods.length === 0) refuse(Code.NOTHING_WAITS);
-  idle.of(player).since = player.world.clock.now();
+  Object.assign(idle.of(player), { since: player.world.clock.now(), rests });
   return { awards: gain(player, goods), last_awarded_time: idle.of(player).since };
 });
 
