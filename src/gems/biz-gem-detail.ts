@@ -63,6 +63,12 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     this.SetData(gem);
   }
 
+  /** After a lost reply, the gem may have become another one. */
+  override OnRefresh(): void {
+    if (APP.DATA.GemsBag.Get(this.gem.id)) this.SetData(this.gem);
+    else this.deselect();
+  }
+
   override OnPassive(): void {
     this.choice?.Close();
     this.choice = null;

@@ -51,6 +51,13 @@ class BIZGemWash extends withPopUp({
     this.showGem(item, count);
   }
 
+  /** After a lost reply, the gem may have become another one. */
+  override OnRefresh(): void {
+    if (APP.DATA.GemsBag.Get(this.gem)) return;
+    this.washed = false;
+    this.Leave();
+  }
+
   /** Selects the washed gem in the bag, in place of the one that it was. */
   override OnPassive(): void {
     super.OnPassive();

@@ -116,6 +116,24 @@ it('washes a gem as long as the player can pay, and then selects the last result
   expect(APP.BIZ.GetBranch('BIZGemDetail')).not.toBeNull();
 });
 
+it('no longer offers a gem whose washing was answered while the connection was lost', async () => {
+  await select(gem(ATTACK, 5));
+  game.give([0, item.washing, 12]);
+  await tap(find(`${DETAIL}/left/down/btnRoot/btnWash`));
+  await pass(POPPED);
+  game.losesReplies = true;
+  await tap(find('content/btnWash', 'UIGemWash'));
+  game.loseLink();
+  game.losesReplies = false;
+  game.connect();
+  await pass(POPPED);
+  expect([APP.GUI.Search('UIGemWash'), find(DETAIL).active]).toEqual([null, false]);
+  const [left] = APP.DATA.GemsBag.GetDisplayGemList();
+  await tap(find('down/Items/itemList/view/items').children[0]!);
+  await pass(POPPED);
+  expect(textOf(`${DETAIL}/left/down/desc`)).toBe(APP.Helper.GemHelper.GetGemDesc(left!.id));
+});
+
 it("shows a part's gems, which can be locked and taken out", async () => {
   await select(gem(ATTACK), [gem(LIFE), gem(CRIT)]);
   APP.BIZ.Additive('BIZGemInlay', 0);

@@ -151,6 +151,13 @@ test('a result without an answer is sent at the next sign-in, and its rewards ar
   expect(sent).toHaveLength(2);
 });
 
+test('rewards that the player has seen when giving up are not announced again', () => {
+  sendResult(false, paid, true);
+  enter();
+  sent[1]!.reply({ awards: [{ value: numberToLong(5), size: numberToLong(30) }] });
+  expect(tryShowHeldAwards()).toBe(false);
+});
+
 test.each([
   ['a reply', () => sent[0]!.reply({})],
   ['a refusal', () => sent[0]!.fail(1006)],

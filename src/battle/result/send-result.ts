@@ -24,19 +24,22 @@ type OnRewards = (awards: readonly Award[]) => void;
 
 /**
  * Sends the result of a battle to the server, and passes the rewards to `onPaid`. Which rewards a victory or a defeat
- * brings is decided in `server/features/battle/finish.ts`.
+ * brings is decided in `server/features/battle/finish.ts`. `isSeen`: the panel shows them already.
  */
-export function sendResult(isWon: boolean, onPaid: OnRewards): void {
+export function sendResult(isWon: boolean, onPaid: OnRewards, isSeen = false): void {
   const { battleId } = MyTS;
   const { functionId } = battleInfo();
   if (functionId === BattleType.Arena) {
-    send(C2S_ArenaFightEnd, {}, onPaid, ({ arena, awards = [] }) => {
+    const isWaiting = storeResult(C2S_ArenaFightEnd, {}, isSeen);
+    send(C2S_ArenaFightEnd, {}, isWaiting, onPaid, ({ arena, awards = [] }) => {
       if (arena) APP.DATA.Arena?.Info?.InitByServer(plain(arena));
       onPaid(awards);
     });
     return;
   }
-  send(C2S_StageFinished, stageResult(isWon), onPaid, ({ maxStage, awards = [] }) => {
+  const result = stageResult(isWon);
+  const isWaiting = storeResult(C2S_StageFinished, result, isSeen);
+  send(C2S_StageFinished, result, isWaiting, onPaid, ({ maxStage, awards = [] }) => {
     if (maxStage && maxStage === battleId) recordHighestStage(functionId, maxStage);
     onPaid(awards);
   });
@@ -60,12 +63,13 @@ const stageResult = (isWon: boolean) => ({
 function send<T, Reply>(
   end: Request<T, Reply>,
   result: Sendable<T>,
+  isWanted: () => boolean,
   onPaid: OnRewards,
   onReply: (reply: Reply) => void,
 ): void {
   const before = counts();
   request(end, result, onReply, {
-    isWanted: storeResult(end, result),
+    isWanted,
     onAnswer: removeStoredResult,
     onAlreadyDone: () => onPaid(gainedSince(before)),
     onGiveUp: () => toast(NOT_SENT, 3),

@@ -19,6 +19,8 @@ import { holdAwards } from '../../ui/rewards/held-awards.ts';
 interface StoredResult {
   id: number;
   body: number[];
+  /** The player has seen the rewards already, as after giving up: the next sign-in doesn't announce them again. */
+  isSeen: boolean;
 }
 
 const ends: readonly Request<never, { awards?: Award[] }>[] = [C2S_StageFinished, C2S_ArenaFightEnd];
@@ -33,8 +35,12 @@ let latest: object | null = null;
  * but may close the game before that. Returns a function that tells whether the result still waits, which the next
  * battle ends.
  */
-export function storeResult<T>({ id, encode }: Request<T, unknown>, result: Sendable<T>): () => boolean {
-  const kept: StoredResult = { id, body: [...encode(result)] };
+export function storeResult<T>(
+  { id, encode }: Request<T, unknown>,
+  result: Sendable<T>,
+  isSeen = false,
+): () => boolean {
+  const kept: StoredResult = { id, body: [...encode(result)], isSeen };
   latest = kept;
   Platform.storage.setItem(keyOf(APP.DATA.Role.id), kept);
   return () => latest === kept;
@@ -58,7 +64,7 @@ function sendStored(player: number, onPaid: typeof holdAwards): void {
   if (!kept || !end) return;
   const take = (bytes: Uint8Array) => {
     removeStoredResult(player);
-    onPaid(plain(end.reply.decode(bytes)).awards ?? []);
+    if (!kept.isSeen) onPaid(plain(end.reply.decode(bytes)).awards ?? []);
   };
   GameSocket.Ins.send(end.id, Uint8Array.from(kept.body), end.reply.id, take, false, (code) => {
     if (code !== undefined) removeStoredResult(player);

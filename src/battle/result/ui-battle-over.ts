@@ -139,10 +139,11 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     this.confirm.node.x = 0;
     this.confirmText.text = '确定';
     grow(this.bottomBtn);
-    sendResult(false, (awards) => {
+    const take = (awards: readonly Award[]) => {
       this.getBattleResultData(awards);
       if (this.node.isValid) this.doubling.offer(true);
-    });
+    };
+    sendResult(false, take, true);
   }
 
   /** The player may have closed the panel before the reply. */

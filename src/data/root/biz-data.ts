@@ -1,5 +1,7 @@
 import { C2S_Flush, S2C_Flush } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { closeMainLayer } from '../../net/feedback.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
@@ -93,6 +95,7 @@ export class BIZData extends BIZBase {
           this.Stage.forgetDetails();
           ChatManager.getInstance().forgetMessages();
           this.MailCenter.reload();
+          EventManager.TriggerListener(EventType.OnBagChanged);
           APP.BIZ.Focus?.Refresh();
         }
         socket.enterState('live');
