@@ -50,7 +50,7 @@ const week = giftsForSale(activityId.weekGifts, [
   {
     id: 2002,
     title: textId('一周采购单'),
-    price: forDiamonds(300, 5),
+    price: forDiamonds(225, 5),
     award: [things(item.fineGemTicket, 2), things(item.partnerTicket, 1), coins(1500)],
   },
   {
@@ -63,7 +63,7 @@ const week = giftsForSale(activityId.weekGifts, [
   {
     id: 2006,
     title: textId('军需官的零钱罐'),
-    price: forDiamonds(200, 5),
+    price: forDiamonds(200, 4),
     award: [coins(6000)],
     times: 3,
   },

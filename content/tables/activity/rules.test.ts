@@ -48,6 +48,12 @@ test.each<[string, () => void]>([
       tables.TableActivityActGift[5002]!.costId = 5001;
     },
   ],
+  [
+    'TableActivityActGift 1003 zhekou: should be 500',
+    () => {
+      tables.TableActivityActGift[1003]!.zhekou = '400';
+    },
+  ],
 ])('reports "%s"', (fault, change) => {
   expect(faults()).not.toContain(fault);
   change();

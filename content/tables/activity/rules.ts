@@ -1,6 +1,6 @@
 import { TaskGroup } from '../../../src/core/enums/task-group.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
-import { goods } from '../ids.ts';
+import { goods, item } from '../ids.ts';
 import type { Rule } from '../seed.ts';
 
 /** The table that a target's `key` refers to. */
@@ -71,4 +71,26 @@ const openPlaces: Rule = (tables, at) => {
   }
 };
 
-export const activityRules: Rule[] = [targets, products, openPlaces];
+/**
+ * A gift's discount label (`zhekou`) agrees with what the same goods cost in the diamond shops. Gifts with goods that
+ * these don't sell can't be compared.
+ */
+const discounts: Rule = (tables, at) => {
+  const prices = new Map<number, number>();
+  for (const { randItemId, randItemNum, buyId, buyNum } of Object.values(tables.TableShopPool)) {
+    if (buyId !== item.diamonds) continue;
+    const price = buyNum / randItemNum;
+    prices.set(randItemId, Math.min(price, prices.get(randItemId) ?? price));
+  }
+  for (const { tarType, tarNum, award } of Object.values(tables.TableActivitySevendDayAct)) {
+    if (tarType !== TaskTarget.Gift || award.some(([, id]) => !prices.has(id))) continue;
+    const gift = tables.TableActivityActGift[tarNum];
+    if (gift?.costId !== item.diamonds || gift.zhekou === '0') continue;
+    const full = award.reduce((sum, [, id, count]) => sum + count * prices.get(id)!, 0);
+    const tenths = Math.round((10 * Number(gift.costNum)) / full);
+    if (Number(gift.zhekou) !== 100 * tenths)
+      at('TableActivityActGift', gift.id, 'zhekou').wrong(`should be ${100 * tenths}`);
+  }
+};
+
+export const activityRules: Rule[] = [targets, products, openPlaces, discounts];

@@ -20,7 +20,7 @@ export function skillLevels(skills: MainSkill[]) {
           desc2: opened.map(({ title, content }) => `${title}_${content}`),
           showDesc: opened.length ? 1 : 0,
           add_attrs: [growth, ...opened].map((card) => [1, card.id, 1] as [number, number, number]),
-          costs: [things(scrollOf(id), 75 + 25 * (level - 2)), coins(400 + 160 * (level - 2))],
+          costs: [things(scrollOf(id), 75 + 25 * (level - 2)), coins(500 + 150 * (level - 2))],
         };
       }),
     ),
