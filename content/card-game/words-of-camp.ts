@@ -203,8 +203,9 @@ export const wordsOfCamp: Record<string, string> = {
   camp_bag_most: '手气最好，今天别抽卡了',
   camp_bag_got: '也不错，够买个包子',
   camp_bag_send: '请大家吃早饭',
-  camp_bag_send_text: '每人一份，多少看手气',
+  camp_bag_send_text: '一天请一回，多少看手气',
   camp_bag_treat: '请客',
+  camp_bag_treated: '请过了',
 
   camp_rename: '营地改名',
   camp_rename_tip: '最多%s个字，写大一点',

@@ -32,6 +32,7 @@ const DEEDS: Record<string, readonly Deed[]> = {
   '12:30': [
     ({ CampBoss }) =>
       askWithRetry(C2S('campboss.CampBossChallenge'), { teamID: 1 }, () => CampBoss.SyncEnterInfo()),
+    ({ Campsite }) => askWithRetry(C2S('camp.SendRedBag'), {}, () => Campsite.GetRedBags()),
   ],
   '22:05': [
     ({ Activity }) => Activity.TryShowCacheEndMsg(ActivityType.CampBoss),
@@ -85,7 +86,16 @@ const DEEDS: Record<string, readonly Deed[]> = {
 
 /** Records that the deeds must have changed. */
 const WITH_PERIODS: (keyof CardRecords)[] = [
-  ...(['Abysm', 'Auction', 'CampBoss', 'CampExam', 'CoopInvitation', 'DailyResources', 'Elite'] as const),
+  ...([
+    'Abysm',
+    'Auction',
+    'CampBoss',
+    'CampExam',
+    'Campsite',
+    'CoopInvitation',
+    'DailyResources',
+    'Elite',
+  ] as const),
   ...(['GirlMember', 'GirlTrial', 'HotSpring', 'LimitCopy', 'MagicCube', 'NewCommonBattleData'] as const),
   ...(['RaceBattle', 'SanctuaryInvade', 'TeamArena', 'TimeTop', 'Tower', 'ZombieRunaway'] as const),
 ];

@@ -67,9 +67,27 @@ export const bosses: readonly (readonly [id: number, name: string, kind: EnemyKi
   [91065, '巨无霸河豚', 'blowfish', '不要挠它痒痒。'],
   [91068, '落山的太阳', 'sun', '下班前最后瞪你一眼。'],
 ];
-/** Last server day of each strength. `BOSS_LEVELS` has the matching levels. */
-const BOSS_DAYS = [7, 30, 9999];
-const BOSS_LEVELS = [15, 30, 50];
+/**
+ * The bosses' strengths: the last server day of each, their level, and the damage that opens the three boxes. New teams
+ * reach the first box; the last one is for teams that are stronger than those of players who play for an hour a day.
+ */
+export const bossStrengths: readonly (readonly [
+  until: number,
+  level: number,
+  boxes: readonly [number, number, number],
+])[] = [
+  [1, 15, [1500, 15_000, 60_000]],
+  [2, 15, [1500, 25_000, 90_000]],
+  [3, 15, [1500, 35_000, 130_000]],
+  [5, 15, [1500, 50_000, 200_000]],
+  [7, 15, [1500, 60_000, 250_000]],
+  [14, 30, [4000, 80_000, 340_000]],
+  [30, 30, [4000, 100_000, 450_000]],
+  [9999, 50, [8000, 120_000, 600_000]],
+];
+const FIRST_BOSS_LEVEL = bossStrengths[0]![1];
+/** Makes a boss survive every attack, so that each team's damage counts in full. */
+const BOSS_LIFE = 2000;
 
 const fightOf = (boss: number, time: number): number => 31000 + boss * 10 + time;
 
@@ -166,8 +184,8 @@ export const campRows: CardRows = {
     ID: b + 1,
     startTime: campHours.boss.starts[0] * 3600,
     lastTime: campHours.boss.hours * 3600,
-    runningDay: BOSS_DAYS,
-    BattleID: BOSS_DAYS.map((_, time) => fightOf(b, time)),
+    runningDay: bossStrengths.map(([until]) => until),
+    BattleID: bossStrengths.map((_, time) => fightOf(b, time)),
     attackTimes: 5,
     attackCD: BOSS_COOLDOWN,
     bossID,
@@ -180,17 +198,16 @@ export const campRows: CardRows = {
     scale: [1, 1, 1],
   })),
   BattleConfig: bosses.flatMap(([id], b) =>
-    BOSS_LEVELS.map((level, time) => ({
+    bossStrengths.map(([, level], time) => ({
       ID: fightOf(b, time),
       Scene: 'breakfast',
       Wave1: [0, id, 0, 0, 0, 0],
-      Wave1Level: [0, level - BOSS_LEVELS[0]! + 1, 0, 0, 0, 0],
+      Wave1Level: [0, level - FIRST_BOSS_LEVEL + 1, 0, 0, 0, 0],
     })),
   ),
   EnemyConfig: bosses.map(([id, name, kind]) => {
-    const row = foeRow({ id, kind, level: BOSS_LEVELS[0]!, isBoss: true });
-    // Too much life for a whole camp: rewards depend on the damage
-    row.PropBases![0]! *= 40;
+    const row = foeRow({ id, kind, level: FIRST_BOSS_LEVEL, isBoss: true });
+    row.PropBases![0]! *= BOSS_LIFE;
     return { ...row, name };
   }),
 
@@ -271,7 +288,7 @@ export const campRows: CardRows = {
     ...range(3).map((box) =>
       group(REWARDS.boss + box, [
         [item.campCoin, 30 + 30 * box],
-        [item.coin, 5000 * (box + 1)],
+        [item.coin, box === 1 ? 8000 : 1000],
       ]),
     ),
     group(REWARDS.boss + 9, [

@@ -1,3 +1,4 @@
+import { bossStrengths } from '../../../content/card-game/tables/camp.ts';
 import { bossStrength, REWARDED_RANKS } from '../../../src/card-game/rules/camp.ts';
 import { CampsiteWantedConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
@@ -25,16 +26,10 @@ import { addPopularity, type Camp, campOf, ownCamp } from './camps.ts';
 import { damageDone, formOf, rankingFields } from './damage.ts';
 
 // The camp's boss. It comes every day at the hours in `campHours.boss`, and gets stronger with the age of the server
-// (`BOSS_DAYS` and `BOSS_LEVELS`): all in `content/card-game/tables/camp.ts`. Attacks are free and not limited, but for
-// the pause between two (`BOSS_COOLDOWN` there). Players get unopened boxes after the boss has left. Damage doesn't add
-// up: a player's best attack decides on his boxes and his place.
+// (`bossStrengths`): all in `content/card-game/tables/camp.ts`. Attacks are free and not limited, but for the pause
+// between two (`BOSS_COOLDOWN` there). Players get unopened boxes after the boss has left. Damage doesn't add up: a
+// player's best attack decides on his boxes and his place.
 
-/** Damage that opens each of the three boxes, by the boss's strength. New teams reach the first, strong ones all. */
-const THRESHOLDS = [
-  [1500, 15_000, 50_000],
-  [4000, 30_000, 80_000],
-  [8000, 50_000, 100_000],
-] as const;
 /** Seconds after which the next computer player attacks. */
 const ATTACK_INTERVAL = 60;
 const BARRAGE = 5;
@@ -52,6 +47,8 @@ const runs = part('card boss run', () => ({
   /** The cards that did the most damage. */
   team: [] as number[],
   claimed: [] as number[],
+  /** The place in the ranking, once the run is over; 0 before, and for members without damage. */
+  rank: 0,
   isPaid: false,
 }));
 type Run = ReturnType<(typeof runs)['of']>;
@@ -63,8 +60,10 @@ keepInPast(runs, (run, latest) => {
 function runOf(player: Player): Run {
   const run = runs.of(player);
   const { start } = latestRun(player.world, ActivityType.CampBoss);
-  if (run.start !== start)
-    Object.assign(run, { start, count: 0, last: 0, best: 0, team: [], claimed: [], isPaid: false });
+  if (run.start !== start) {
+    pay(player);
+    Object.assign(run, { start, count: 0, last: 0, best: 0, team: [], claimed: [], rank: 0, isPaid: false });
+  }
   return run;
 }
 
@@ -72,7 +71,7 @@ function bossAt(player: Player, start: number) {
   const row = CampsiteWantedConfig.Get(bossOf(start))!;
   const { clock } = player.world;
   const strength = bossStrength(row, serverDay(player) - clock.day() + clock.day(start));
-  return { row, battle: row.BattleID[strength]!, thresholds: THRESHOLDS[strength]! };
+  return { row, battle: row.BattleID[strength]!, thresholds: bossStrengths[strength]![2] };
 }
 
 /** The current boss. Refuses the request outside of its hours. */
@@ -180,9 +179,18 @@ answerNamed('campboss.C2S_CampBossMemberRank', (player) => ({
 
 answerNamed('campboss.C2S_CampBossQuit', () => {});
 
-/** After a run, tells players who fought their place, and rewards the first places */
-asTimePasses((player) => {
-  if (!player.has(runs.name)) return;
+/**
+ * Stores the places of all members after a run. Whoever comes first does it, before his next run replaces the damage
+ * that the others' places depend on.
+ */
+function settle(player: Player, { start }: Run): void {
+  const camp = campOf(player);
+  for (const [i, { uid }] of (camp ? ranking(player, camp, { start }) : []).entries())
+    if (!isMadeUp(uid)) runs.of(player.world.player(uid)).rank ||= i + 1;
+}
+
+/** After a run, tells a player who fought his place, and rewards the first places. */
+function pay(player: Player): void {
   const run = runs.of(player);
   const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
   if (!run.count || run.isPaid || (run.start === start && isRunning)) return;
@@ -197,9 +205,13 @@ asTimePasses((player) => {
     FunctionType.CampBoss,
     goods.flatMap(({ goods, more }) => [...goods, ...more]),
   );
-  const camp = campOf(player);
-  const rank = camp ? ranking(player, camp, run).findIndex(({ uid }) => uid === player.id) + 1 : 0;
-  const isPaid = rank >= 1 && rank <= REWARDED_RANKS;
-  const awards = isPaid ? gain(player, goodsOf(player, row.RankReward)) : [];
+  if (!run.rank) settle(player, run);
+  const { rank = 0 } = run;
+  const isRewarded = rank >= 1 && rank <= REWARDED_RANKS;
+  const awards = isRewarded ? gain(player, goodsOf(player, row.RankReward)) : [];
   pushNamed(player, 'campboss.S2C_CampBossEndNotify', { cnt: run.count, rank, score: run.best, awards });
+}
+
+asTimePasses((player) => {
+  if (player.has(runs.name)) pay(player);
 });

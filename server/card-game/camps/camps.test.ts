@@ -8,8 +8,10 @@ import { TestPlayer } from '../../testing.ts';
 import { passTime } from '../../world/passing.ts';
 import { memoryStorage } from '../../world/storage.ts';
 import { World } from '../../world/world.ts';
+import { cards } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import { count, gain } from '../goods.ts';
+import { Limited } from '../limits-testing.ts';
 import { profiles } from '../player.ts';
 import { addMember, ownCamp } from './camps.ts';
 
@@ -179,6 +181,36 @@ test('members give pieces only of the card that they have seen, and the other on
   expect([before!, now!].map(({ Chip }) => count(founder.player, Chip))).toEqual([1, 0]);
 });
 
+test("places in the boss's ranking don't depend on who returns first", () => {
+  founder.found('早八营');
+  // Computer players wait at the door
+  founder.named('camp.C2S_CampSetAutoAgreePower', { auto_agree_power: 1 });
+  const guest = new Camper(founder.world, 2);
+  founder.world.act(() => addMember(ownCamp(founder.player), guest.player));
+  for (const one of [founder, guest]) one.arm();
+  guest.named('cultivate.C2S_KnightOnBattle', { teamtype: 1, teamid: 1, tarpos: 0, baseid: 0 });
+  const strike = (one: Camper) => one.named('campboss.C2S_CampBossChallenge', { teamID: 1 }).hurt;
+  expect(strike(founder)).toBeGreaterThan(strike(guest));
+  // The founder also fights the evening's boss before the guest is back
+  founder.world.clock.set('2027-01-05T20:30');
+  strike(founder);
+  const placeOf = (one: Camper) =>
+    one.heard.find(({ name }) => (name as string) === 'campboss.S2C_CampBossEndNotify')?.body.rank;
+  expect(placeOf(founder)).toBe(1);
+  guest.skip(0);
+  expect(placeOf(guest)).toBe(2);
+});
+
+test("the camp's boss survives the strongest teams", () => {
+  const veteran = Limited.begin();
+  veteran.change(() => {
+    for (const card of Object.values(cards.of(veteran.player))) Object.assign(card, { level: 60, awake: 5 });
+  });
+  const { report, hurt } = veteran.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
+  expect(hurt).toBeGreaterThan(150_000);
+  expect(report.defense_members_final).toHaveLength(1);
+});
+
 test('a red bag has one share for each member, and camp tasks are rewarded once a day', () => {
   founder.found('早八营');
   const guest = new Camper(founder.world, 2);
@@ -193,8 +225,8 @@ test('a red bag has one share for each member, and camp tasks are rewarded once 
     (one) => one.named('camp.C2S_RecieveRedBag', { id: bag!.id }).awards[0]!.size,
   );
   expect(parts[0]! + parts[1]!).toBe(100);
-  founder.world.act(() => gain(founder.player, [[ItemIDEnum.Gem, 100]]));
-  founder.named('camp.C2S_SendRedBag');
+  guest.world.act(() => gain(guest.player, [[ItemIDEnum.Gem, 100]]));
+  guest.named('camp.C2S_SendRedBag');
   const late = new Camper(founder.world, 3);
   late.named('camp.C2S_CampApply', { id: camp.id, isapply: true });
   const [next] = late.named('camp.C2S_GetRedBagInfo').bags;

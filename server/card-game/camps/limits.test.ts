@@ -1,6 +1,12 @@
 import { campHours } from '../../../content/card-game/tables/camp.ts';
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { HELP, LEADER_ABSENCE, positionLimit, REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
+import {
+  HELP,
+  LEADER_ABSENCE,
+  positionLimit,
+  RED_PACKETS_A_DAY,
+  REJOIN_WAIT,
+} from '../../../src/card-game/rules/camp.ts';
 import {
   AbyssMonsterConfig,
   AbyssScoreRewardConfig,
@@ -175,6 +181,12 @@ testLimits(['camps'], {
   },
   'gifts to members': { times: HELP.gifts, isDaily: true, prepare: gatherFriends, ask: helpFriend },
   'a gift to the same member': { prepare: gatherFriends, ask: (me) => helpFriend(me, 1) },
+  'red bags to the camp': {
+    times: RED_PACKETS_A_DAY,
+    isDaily: true,
+    costs: ['diamond'],
+    ask: (me) => me.named('camp.C2S_SendRedBag', {}),
+  },
   'a part of a red bag': {
     prepare: (me) => putBag(me, [1, 2], [me.player.id]),
     until: (me) => me.since + 60,

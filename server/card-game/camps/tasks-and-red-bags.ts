@@ -1,5 +1,5 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
-import { RED_PACKET_PRICE } from '../../../src/card-game/rules/camp.ts';
+import { RED_PACKET_PRICE, RED_PACKETS_A_DAY } from '../../../src/card-game/rules/camp.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import type { CampTask, RedBag } from '../../../src/card-game/wire/camp.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
@@ -133,7 +133,11 @@ function bagOf(player: Player, id: number): Bag {
   return open.find((bag) => bag.id === id) ?? refuse(Code.NOT_FOUND);
 }
 
+/** The number of red bags that the player has sent today. */
+const sentBags = dailyPart('card red bags sent', () => ({ count: 0 }));
+
 answerNamed('camp.C2S_GetRedBagInfo', (player) => ({
+  sent: sentBags.of(player).count,
   bags: openBags(player.world, ownCamp(player)).map(
     (bag): RedBag => ({
       id: bag.id,
@@ -147,7 +151,10 @@ answerNamed('camp.C2S_GetRedBagInfo', (player) => ({
 
 answerNamed('camp.C2S_SendRedBag', (player) => {
   const camp = ownCamp(player);
+  const today = sentBags.of(player);
+  if (today.count >= RED_PACKETS_A_DAY) refuse(Code.USED_UP);
   spend(player, [RED_PACKET_PRICE]);
+  today.count++;
   createBag(camp, player, '请大家吃早饭', RED_PACKET_PRICE);
 });
 

@@ -15,7 +15,7 @@ import type { BattleReport } from './report.ts';
 // `server/card-game/camps/camps.ts`.
 
 /**
- * Index of the camp boss's strength on a day since the server opened: it grows in steps (`BOSS_DAYS` in
+ * Index of the camp boss's strength on a day since the server opened: it grows in steps (`bossStrengths` in
  * `content/card-game/tables/camp.ts`).
  */
 export const bossStrength = ({ runningDay }: CampsiteWantedConfig, day: number): number =>
@@ -93,10 +93,11 @@ export const REJOIN_WAIT = 300;
 export const LONGEST_NAME = 6;
 
 /**
- * Price of sending a red packet, as often as one likes. The members share the same amount; what they don't take within
- * a day is lost.
+ * Price of sending a red packet. The members share the same amount; what they don't take within a day is lost.
  */
 export const RED_PACKET_PRICE: Amount = [ItemIDEnum.Gem, 100];
+/** Red packets that a player can send in a day. More would let second accounts hand over all their diamonds. */
+export const RED_PACKETS_A_DAY = 1;
 
 /** Seconds without a login after which another member can replace the leader. */
 export const LEADER_ABSENCE = 7 * 86_400;

@@ -192,7 +192,8 @@ declare module './messages.ts' {
     'camp.S2C_CampTaskInfo': { tasks: CampTask[] };
     'camp.S2C_CampTaskGetAward': { tasks: CampTask[]; awards: Award[] };
     'camp.S2C_RedBagNotify': { id: number };
-    'camp.S2C_GetRedBagInfo': { bags: RedBag[] };
+    /** `sent`: how many the player has sent today. */
+    'camp.S2C_GetRedBagInfo': { bags: RedBag[]; sent: number };
     'camp.S2C_RecieveRedBag': { awards: Award[] };
     'camp.S2C_LookRedBag': { takers: (Award & { name: string })[] };
     'camp.S2C_CampGetSelfHelpInfo': HelpRequest;

@@ -1,7 +1,7 @@
 import { withMode } from '../../panels/mode-panel.ts';
 import { Notes } from '../../panels/notes.ts';
 import type { Panel, PanelRow } from '../../panels/panel.ts';
-import { RED_PACKET_PRICE } from '../../rules/camp.ts';
+import { RED_PACKET_PRICE, RED_PACKETS_A_DAY } from '../../rules/camp.ts';
 import {
   APP,
   ask,
@@ -81,7 +81,7 @@ class BIZCampFire extends withMode(
     });
   },
   (panel) => {
-    const { redBags } = APP.DATA.Campsite;
+    const { redBags, sentRedBags } = APP.DATA.Campsite;
     const [value, size] = RED_PACKET_PRICE;
     const done = tasks.filter(({ process, target }) => process >= target).length;
     const treat = () =>
@@ -113,7 +113,10 @@ class BIZCampFire extends withMode(
           rarity: 3,
           name: word('camp_bag_send'),
           text: word('camp_bag_send_text'),
-          action: { text: word('camp_bag_treat'), price: { value, size }, go: treat },
+          action:
+            sentRedBags < RED_PACKETS_A_DAY
+              ? { text: word('camp_bag_treat'), price: { value, size }, go: treat }
+              : { text: word('camp_bag_treated') },
         },
       ],
     };

@@ -19,6 +19,8 @@ export class Campsite {
   camp: CampRecord | null = null;
   memberUid: CampMember[] | null = null;
   redBags: RedBag[] = [];
+  /** Red packets that the player has sent today. */
+  sentRedBags = 0;
 
   Listen(): void {
     hear(S2C('camp.CampChangeNotify'), ({ camp }) => {
@@ -70,8 +72,9 @@ export class Campsite {
 
   GetRedBags(done?: () => void): void {
     if (!this.camp) return;
-    ask(C2S('camp.GetRedBagInfo'), {}, ({ bags }) => {
+    ask(C2S('camp.GetRedBagInfo'), {}, ({ bags, sent }) => {
       this.redBags = bags;
+      this.sentRedBags = sent;
       EventManager.TriggerListener(OnNeedCheckRedPoint);
       done?.();
     });
