@@ -61,7 +61,7 @@ export function experienceOf({ CostType, CostCnt }: Omit<Stage, 'BattleID'>): Am
 }
 
 /** The player's cards, the best-grown first. Levels that resonance lends count, as in fights. */
-function cardsByStrength(player: Player): number[] {
+export function cardsByStrength(player: Player): number[] {
   const ranked = Object.values(cards.of(player)).map((card) => {
     const { level, awake } = grownAs(player, card);
     return { id: card.id, worth: level + 10 * awake + 5 * CharacterConfig.Get(card.id)!.Rarity };

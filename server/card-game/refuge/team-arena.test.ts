@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import { DAY_START_HOUR, lastFightTime, nextSeason } from '../../../src/card-game/rules/arena-season.ts';
+import { fillPlaces } from '../../../src/card-game/rules/formation.ts';
+import { dealTeams } from '../../../src/card-game/rules/rounds.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { dayStart } from '../../../src/core/time/calendar.ts';
 import { pastOf } from '../../pasts/pasts.ts';
 import { TestPlayer } from '../../testing.ts';
-import { cards } from '../belongings.ts';
-import { cast } from '../cast.ts';
+import { cards, PLACES } from '../belongings.ts';
+import { cardsByStrength } from '../first-team.ts';
 import { Limited } from '../limits-testing.ts';
 
 test('a season ends with a pause without fights, and the next one resets the score', () => {
@@ -44,24 +46,39 @@ test('a season ends with a pause without fights, and the next one resets the sco
   expect(fight).not.toThrow();
 });
 
-test('a victory raises the score of the arena, and a defeat lowers it', () => {
+test('opponents in the arena match all cards of a player: he wins two of three fights, but none with weak teams', () => {
   const me = Limited.begin();
-  const ids = cast().map(({ ID }) => ID);
-  /** Opponents have cards of about the player's level. */
-  const fight = (cardLevel: number, playerLevel: number) => {
-    me.reachCardLevel(playerLevel);
-    me.change(() => {
-      for (const card of Object.values(cards.of(me.player))) card.level = cardLevel;
-    });
-    const { score: before } = me.named('group_arena.C2S_GroupArenaInfo', {});
-    const [first] = me.named('group_arena.C2S_GroupArenaRankFresh', {}).rank;
-    const body = { uid: first!.uid, team_ids: [1, 2, 3], team_code: 0, is_ignore: true };
-    const { is_win, score } = me.named('group_arena.C2S_GroupArenaChallenge', body);
-    return [is_win, Math.sign(score - before)];
+  const setTeams = (teams: number[][]) => {
+    for (const [i, ids] of teams.entries()) {
+      const all = fillPlaces(
+        PLACES.map(() => 0),
+        [],
+        ids,
+        PLACES.length,
+      );
+      const team = { teamtype: TeamType.GROUP_ARENA_TEAM, teamid: i + 1, tarpos: 0, baseid: 0 };
+      me.named('cultivate.C2S_KnightOnBattle', { ...team, all });
+    }
   };
-  for (const teamid of [1, 2, 3]) me.team(TeamType.GROUP_ARENA_TEAM, teamid, ...ids.splice(0, 6));
-  expect([fight(60, 12), fight(1, 60)]).toEqual([
-    [true, 1],
-    [false, -1],
-  ]);
+  /** Share of fights won. */
+  const fight = (times: number): number => {
+    me.named('group_arena.C2S_GroupArenaInfo', {});
+    me.set('card arena today', { left: times });
+    const won = Array.from({ length: times }, () => {
+      const { score: before } = me.named('group_arena.C2S_GroupArenaInfo', {});
+      const [first] = me.named('group_arena.C2S_GroupArenaRankFresh', {}).rank;
+      const body = { uid: first!.uid, team_ids: [1, 2, 3], team_code: 0, is_ignore: true };
+      const { is_win, score } = me.named('group_arena.C2S_GroupArenaChallenge', body);
+      expect(score > before).toBe(is_win);
+      return is_win;
+    });
+    return won.filter(Boolean).length / times;
+  };
+  const best = cardsByStrength(me.player);
+  setTeams(dealTeams(best.slice(0, 18), 3));
+  const share = fight(60);
+  expect(share).toBeGreaterThan(0.5);
+  expect(share).toBeLessThan(0.85);
+  setTeams(best.slice(-3).map((id) => [id]));
+  expect(fight(5)).toBe(0);
 });

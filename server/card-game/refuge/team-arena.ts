@@ -4,7 +4,6 @@ import {
   lastFightTime,
   seasonOf,
 } from '../../../src/card-game/rules/arena-season.ts';
-import { powerOf as cardPower } from '../../../src/card-game/rules/attributes.ts';
 import { teamFightPrice, teamFightsFor } from '../../../src/card-game/rules/ranks.ts';
 import { roundTeams } from '../../../src/card-game/rules/rounds.ts';
 import {
@@ -24,24 +23,20 @@ import { dailyPart, onReset, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { cards, PLACES } from '../belongings.ts';
-import { cast } from '../cast.ts';
 import { addFacts } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { roundLineUps } from '../first-team.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { declarePeriod } from '../periods.ts';
-import { profiles } from '../player.ts';
-import type { LineUp } from '../report/fight.ts';
-import { madeUpLineUp } from '../report/line-up.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
+import { type OpponentTeam, teamsAgainst } from './arena-opponents.ts';
 
 // The team arena: opponents, scores and rewards. Free fights a day and seasons: `src/card-game/rules/arena-season.ts`;
 // price of further fights: `ranks.ts` beside it; rewards: `content/card-game/tables/social.ts`. Fights, also bought
 // ones, are lost at midnight. Players get rewards that they haven't taken at the end of the day or season. All
-// opponents are computer players with a similar score; the levels of their cards follow the player's level
-// (`teamsAgainst`). The player sees their teams before he chooses his own; nobody sees his.
+// opponents are computer players with a similar score; `arena-opponents.ts` makes their teams. The player sees them
+// before he chooses his own; nobody sees his.
 
 /** The score with which each season begins. */
 const START = 1000;
@@ -167,10 +162,7 @@ function opponentsOf(player: Player) {
     .map((uid) => personOf(player.world, uid))
     .map((other) => {
       const { name, head } = users.of(other);
-      const teams = teamsAgainst(player, other).map((members, i) => ({
-        tid: TEAMS[i]!,
-        power: powerOf(members),
-      }));
+      const teams = theirTeams(player, other).map(({ id: tid, power }) => ({ tid, power }));
       return { uid: other.id, name, head, rank: placeOf(other), score: scoreOf(other), teams };
     });
 }
@@ -184,45 +176,21 @@ answerNamed('group_arena.C2S_GroupArenaChangeFresh', (player) => {
   return { rank: opponentsOf(player), last_refresh_time: state.refreshed };
 });
 
-/** Difference in score that makes an opponent's cards one level stronger. */
-const SCORE_OF_A_LEVEL = 60;
-
-/** The three teams of a computer player. They have as many cards as the challenger can send, at about his level. */
-function teamsAgainst(player: Player, other: Player) {
-  const all = cast();
-  const better = Math.round((scoreOf(other) - scoreOf(player)) / SCORE_OF_A_LEVEL);
-  const level = Math.max(1, Math.min(60, profiles.of(player).level + better));
-  const held = Math.ceil(Object.keys(cards.of(player)).length / TEAMS.length);
-  const size = Math.max(1, Math.min(PLACES.length, held));
-  return TEAMS.map((team) =>
-    Array.from({ length: size }, (_, i) => {
-      const { ID } = all[(rankOf(other.id) * 5 + team * PLACES.length + i) % all.length]!;
-      return { base_id: ID, level, pos: i + 1 };
-    }),
-  );
-}
-type Members = ReturnType<typeof teamsAgainst>[number];
-
 /** A code that changes when an opponent's teams change in size or level. */
-const codeOf = ([first]: readonly Members[]): number => 10 * first![0]!.level + first!.length;
+const codeOf = ([first]: readonly OpponentTeam[]): number =>
+  10 * first!.level + first!.lineUp.fighters.length;
 /** Return code for changed teams. The client asks whether to fight anyway. */
 const TEAMS_CHANGED = 895013;
 
-const lineUpOf = (members: Members): LineUp =>
-  madeUpLineUp(
-    members.map(({ base_id }) => base_id),
-    members[0]!.level,
-  );
-
-const powerOf = (members: Members): number =>
-  lineUpOf(members).fighters.reduce((sum, { attributes }) => sum + cardPower(attributes), 0);
+const theirTeams = (player: Player, other: Player): OpponentTeam[] =>
+  teamsAgainst(player, other, scoreOf(other) - scoreOf(player));
 
 answerNamed('group_arena.C2S_GroupArenaLineup', (player, { uid }) => {
-  const teams = teamsAgainst(player, personOf(player.world, uid));
-  const all_lineups = teams.map((members, i) => ({
-    team_id: TEAMS[i]!,
-    team_info: { members },
-    power: powerOf(members),
+  const teams = theirTeams(player, personOf(player.world, uid));
+  const all_lineups = teams.map(({ id: team_id, level, power, lineUp }) => ({
+    team_id,
+    team_info: { members: lineUp.fighters.map(({ id: base_id, pos }) => ({ base_id, level, pos })) },
+    power,
   }));
   return { all_lineups, team_code: codeOf(teams) };
 });
@@ -239,10 +207,10 @@ answerNamed('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, tea
   if (!state.opponents.includes(uid)) refuse(Code.OPPONENT_GONE);
   if (day.left <= 0) refuse(Code.USED_UP);
   const other = personOf(player.world, uid);
-  const theirs = teamsAgainst(player, other);
+  const theirs = theirTeams(player, other);
   if (team_code !== codeOf(theirs) && !is_ignore) refuse(TEAMS_CHANGED);
   const reports = roundLineUps(player, type, team_ids).map((attack, i) =>
-    fight(player, { attack, defense: lineUpOf(theirs[i]!), versusPlayer: true }),
+    fight(player, { attack, defense: theirs[i]!.lineUp, versusPlayer: true }),
   );
   for (const [i, report] of reports.entries())
     pushNamed(player, 'group_arena.S2C_BattleReport', { num: i + 1, report });
