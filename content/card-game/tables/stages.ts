@@ -130,7 +130,17 @@ const FOE_LEVELS: readonly (readonly [first: number, last: number])[] = [
   [58, 60],
 ];
 /** The same for the hard difficulty. Each chapter is harder than all before it. */
-const HARD_FOE_LEVELS = chapters.map((_, i) => [46 + 4 * i, 50 + 4 * i] as const);
+const HARD_FOE_LEVELS: typeof FOE_LEVELS = [
+  [46, 50],
+  [50, 54],
+  [54, 58],
+  [58, 62],
+  [62, 66],
+  [66, 70],
+  [70, 74],
+  [75, 78],
+  [80, 82],
+];
 
 const foeLevelOf = (chapter: number, place: number, difficulty: number): number => {
   const [first, last] = (difficulty === HARD ? HARD_FOE_LEVELS : FOE_LEVELS)[chapter - 1]!;

@@ -128,7 +128,7 @@ answerNamed('useract.C2S_DrawPatrol', (player, { areaid }) => {
   else delete walks[areaid];
   const awards = gain(player, [
     [item.coin, area.coins],
-    [item.experience, area.coins / 50],
+    [item.experience, area.experience],
     ...goodsOf(player, RewardGroup.Small),
   ]);
   return { awards, areas: recordsOf(player) };

@@ -17,14 +17,51 @@ export interface PatrolArea {
   patrolTime: number;
   secretTime: number;
   coins: number;
+  experience: number;
 }
 
 /** The areas that a card can patrol, in the order in which they open. */
 export const AREAS: readonly PatrolArea[] = [
-  { id: 1, name: '院子', level: 1, battle: 36501, patrolTime: 1800, secretTime: 600, coins: 2000 },
-  { id: 2, name: '早餐街', level: 3, battle: 36502, patrolTime: 3600, secretTime: 1200, coins: 4500 },
-  { id: 3, name: '码头', level: 6, battle: 36503, patrolTime: 7200, secretTime: 2400, coins: 10000 },
-  { id: 4, name: '钟楼', level: 10, battle: 36504, patrolTime: 14400, secretTime: 3600, coins: 22000 },
+  {
+    id: 1,
+    name: '院子',
+    level: 1,
+    battle: 36501,
+    patrolTime: 1800,
+    secretTime: 600,
+    coins: 2000,
+    experience: 40,
+  },
+  {
+    id: 2,
+    name: '早餐街',
+    level: 3,
+    battle: 36502,
+    patrolTime: 3600,
+    secretTime: 1200,
+    coins: 2000,
+    experience: 90,
+  },
+  {
+    id: 3,
+    name: '码头',
+    level: 6,
+    battle: 36503,
+    patrolTime: 7200,
+    secretTime: 2400,
+    coins: 2400,
+    experience: 200,
+  },
+  {
+    id: 4,
+    name: '钟楼',
+    level: 10,
+    battle: 36504,
+    patrolTime: 14400,
+    secretTime: 3600,
+    coins: 4400,
+    experience: 440,
+  },
 ];
 
 /** Number of tasks and of secret tasks for a patrol. Their texts are numbered from 1. */
