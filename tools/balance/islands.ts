@@ -1,5 +1,7 @@
-// Shows how players progress on the islands of the card game in an hour a day, with free rewards and draws:
+// Shows how players progress in the card game in an hour a day: on the islands, at the camp's boss and in the team arena.
+// They draw cards and take all free rewards:
 // `npx tsx tools/balance/islands.ts [players] [days]`
+import { bossStrengths } from '../../content/card-game/tables/camp.ts';
 import { chaptersOf, HARD, NORMAL } from '../../src/card-game/rules/chapters.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
@@ -76,4 +78,24 @@ for (let level = 2; simulated.some(({ levels }) => levels.length >= level); leve
       .map(({ name }) => name)
       .join(' '),
   );
+print(
+  "\nthe camp's boss: each player's best attack of the day, and the boxes that it opens; then his arena fights",
+);
+for (let day = 1; day <= days; day++) {
+  const [, , boxes] = bossStrengths.find(([until]) => day <= until)!;
+  const fights = simulated.map(({ fights }) => fights[day - 1]!);
+  row(day, [
+    ...fights.map(
+      ({ boss }) => `${Math.round(boss / 1000)}k ${'*'.repeat(boxes.filter((least) => boss > least).length)}`,
+    ),
+    ...fights.map(({ won, lost }) => `${won}/${won + lost}`),
+  ]);
+}
+
+print('\ncoins that players earn a day, by request');
+const requests = [...new Set(simulated.flatMap(({ income }) => [...income.keys()]))];
+for (const [name, coins] of requests
+  .map((name) => [name, simulated.reduce((sum, { income }) => sum + (income.get(name) ?? 0), 0)] as const)
+  .sort(([, a], [, b]) => b - a))
+  print(`${String(Math.round(coins / players / days)).padStart(7)} ${name}`);
 process.exit();

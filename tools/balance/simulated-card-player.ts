@@ -12,8 +12,9 @@ import { World } from '../../server/world/world.ts';
 import { chaptersOf, HARD, NORMAL } from '../../src/card-game/rules/chapters.ts';
 import type { BodyOf, NamedRequest } from '../../src/card-game/wire/messages.ts';
 import { drawCards } from './card-draws.ts';
+import { playModes } from './card-modes.ts';
 import { type Ask, claimFreeRewards, climbTower } from './card-rewards.ts';
-import { equip, grow, lineUp, missingFor, teamOf } from './card-team.ts';
+import { equip, grow, lineUp, missingFor, refine, teamOf } from './card-team.ts';
 
 /** Hour and length in minutes of each session: an hour a day. */
 export const SESSIONS = [
@@ -34,6 +35,12 @@ const TAKES: Readonly<Partial<Record<NamedRequest, number>>> = {
   'mainchapter.C2S_ChallengeTower': 35,
   'mainchapter.C2S_FastChallengeStage': 12,
   'mainchapter.C2S_FastChallengeStageOptimization': 12,
+  'campboss.C2S_CampBossChallenge': 30,
+  'group_arena.C2S_GroupArenaChallenge': 40,
+  'mainchapter.C2S_TrainingRoomChallenge': 15,
+  'useract.C2S_ShelterChallenge': 20,
+  'useract.C2S_ChallengePatrol': 20,
+  'answer.C2S_AnswerQuestion': 6,
   'cultivate.C2S_KnightPotentialUp': 10,
   'cultivate.C2S_KnightLevelUp': 3,
   'cultivate.C2S_KnightUpGrade': 8,
@@ -73,9 +80,9 @@ export interface SessionTotals {
 export const placeOf = (difficulty: number, stage: number): string => `${difficulty} ${stage}`;
 
 /**
- * Simulates a player of the card game who follows the red points: claims gifts, draws cards, grows the team, fights
- * the next stage, and sweeps when stuck. In the first chapter, the simulated player ignores the team until the first
- * defeat.
+ * Simulates a player of the card game who follows the red points: claims gifts, draws cards, grows the team, plays the
+ * other modes, fights the next stage, and sweeps when stuck. In the first chapter, the simulated player ignores the team
+ * until the first defeat.
  */
 export class SimulatedCardPlayer {
   private readonly self: TestPlayer;
@@ -84,6 +91,10 @@ export class SimulatedCardPlayer {
   readonly defeats = new Map<string, number>();
   /** Minutes of play after which each level was reached. */
   readonly levels: number[] = [0];
+  /** By day: the best attack on the camp's boss, and fights won and lost in the team arena. */
+  readonly fights: { boss: number; won: number; lost: number }[] = [];
+  /** Coins earned by each request. */
+  readonly income = new Map<NamedRequest, number>();
   /** One entry per session. */
   readonly sessions: SessionTotals[] = [];
   private seconds = 0;
@@ -105,9 +116,13 @@ export class SimulatedCardPlayer {
 
   private readonly ask: Ask = (name, body) => {
     try {
+      const coins = count(this.player, item.coin);
       const reply = this.self.ask(name as unknown as RequestName, body as never);
+      const earned = count(this.player, item.coin) - coins;
+      if (earned > 0) this.income.set(name, (this.income.get(name) ?? 0) + earned);
+      this.noteFight(name, reply);
       if (name === 'cultivate.C2S_DrawCard') this.noteDraw(reply as unknown as Drawn);
-      else this.seconds += TAKES[name] ?? TAP;
+      else this.pass(TAKES[name] ?? TAP);
       while (this.levels.length < profiles.of(this.player).level) this.levels.push(this.seconds / 60);
       return reply as never;
     } catch (error) {
@@ -116,8 +131,19 @@ export class SimulatedCardPlayer {
     }
   };
 
+  private pass(seconds: number): void {
+    this.seconds += seconds;
+    this.player.world.clock.skip(seconds);
+  }
+
+  private noteFight(name: NamedRequest, { hurt, is_win }: { hurt?: number; is_win?: boolean }): void {
+    const today = this.fights[this.day - 1]!;
+    if (name === 'campboss.C2S_CampBossChallenge') today.boss = Math.max(today.boss, hurt!);
+    if (name === 'group_arena.C2S_GroupArenaChallenge') today[is_win ? 'won' : 'lost']++;
+  }
+
   private noteDraw({ getItem, newItem }: Drawn): void {
-    this.seconds += DRAW_TAKES[getItem.length]!;
+    this.pass(DRAW_TAKES[getItem.length]!);
     this.draws += getItem.length;
     const team = lineup(this.player);
     this.duplicates += getItem.filter((id) => team.includes(id) && !newItem.includes(id)).length;
@@ -131,6 +157,7 @@ export class SimulatedCardPlayer {
   /** Plays one session. */
   playSession(day: number, hour: number, minutes: number): void {
     this.day = day;
+    this.fights[day - 1] ??= { boss: 0, won: 0, lost: 0 };
     this.hour = hour;
     this.player.world.clock.set(
       `2027-01-${String(3 + day).padStart(2, '0')}T${String(hour).padStart(2, '0')}:00`,
@@ -179,7 +206,9 @@ export class SimulatedCardPlayer {
     lineUp(player, ask);
     if (isNew) return;
     grow(player, ask);
+    refine(player, ask);
     equip(player, ask);
+    playModes(player, ask);
   }
 
   private fight(type: number, sid: number): boolean {
@@ -201,9 +230,9 @@ export class SimulatedCardPlayer {
 
   /** Sweeps stages for the item that the next awakening lacks, or else the latest stage won with three stars. */
   private sweep(): boolean {
-    const missing = missingFor(this.player);
-    if (missing && this.ask('mainchapter.C2S_FastChallengeStageOptimization', { itemid: missing, count: 6 }))
-      return true;
+    const sweepFor = (itemid: number) =>
+      this.ask('mainchapter.C2S_FastChallengeStageOptimization', { itemid, count: 6 }) !== null;
+    if (missingFor(this.player).some(sweepFor)) return true;
     const stages = Object.values(chapters.of(this.player)).flatMap(({ type, stage }) =>
       stage.filter(({ star, cnt }) => star === 3 && cnt >= 3).map(({ sid }) => ({ type, sid })),
     );
