@@ -86,16 +86,8 @@ const DEEDS: Record<string, readonly Deed[]> = {
 
 /** Records that the deeds must have changed. */
 const WITH_PERIODS: (keyof CardRecords)[] = [
-  ...([
-    'Abysm',
-    'Auction',
-    'CampBoss',
-    'CampExam',
-    'Campsite',
-    'CoopInvitation',
-    'DailyResources',
-    'Elite',
-  ] as const),
+  ...(['Abysm', 'Auction', 'CampBoss', 'CampExam', 'Campsite', 'CoopInvitation'] as const),
+  ...(['DailyResources', 'Elite'] as const),
   ...(['GirlMember', 'GirlTrial', 'HotSpring', 'LimitCopy', 'MagicCube', 'NewCommonBattleData'] as const),
   ...(['RaceBattle', 'SanctuaryInvade', 'TeamArena', 'TimeTop', 'Tower', 'ZombieRunaway'] as const),
 ];

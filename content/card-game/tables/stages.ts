@@ -138,8 +138,8 @@ const HARD_FOE_LEVELS: typeof FOE_LEVELS = [
   [62, 66],
   [66, 70],
   [70, 74],
-  [75, 78],
-  [80, 82],
+  [75, 79],
+  [81, 81],
 ];
 
 const foeLevelOf = (chapter: number, place: number, difficulty: number): number => {
