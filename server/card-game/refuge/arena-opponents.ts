@@ -15,9 +15,10 @@ import { grownAs } from '../resonance.ts';
 // The teams of the computer players in the team arena. Their strength follows from all cards that the player owns, so
 // it is no use to set weak teams. Who is offered as an opponent: `team-arena.ts`.
 
-/** Combat power of opponents with the player's score, as a share of his own. He wins about two of three fights. */
-const SHARE = 1.01;
-/** Points of score that make an opponent one percent stronger, and the most percents that they make. */
+/**
+ * Points of score that make an opponent one percent stronger, and the most percents that they make. With the same score,
+ * his power is the player's. Players then win about two of three fights; ten percent more, and they win one of four.
+ */
 const [PERCENT, MOST_PERCENTS] = [100, 3];
 
 const type = TeamType.GROUP_ARENA_TEAM;
@@ -41,7 +42,7 @@ export function teamsAgainst(player: Player, other: Player, lead: number): Oppon
   const level = Math.max(1, Math.round(levels.reduce((sum, one) => sum + one, 0) / levels.length) || 0);
   const size = Math.max(1, Math.ceil(best.length / TEAMS.length));
   const percents = Math.max(-MOST_PERCENTS, Math.min(MOST_PERCENTS, lead / PERCENT));
-  const power = SHARE * (1 + percents / 100) * averagePower(player, best);
+  const power = (1 + percents / 100) * averagePower(player, best);
   const all = cast();
   return TEAMS.map((id) => {
     const first = rankOf(other.id) * 5 + id * PLACES.length;
