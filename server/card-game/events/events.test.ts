@@ -261,6 +261,7 @@ test('once enough players have bought the fund, everybody is rewarded', () => {
 test('a stage, an overtime stage, a floor, a level and a payment each unlock their gifts', () => {
   const gifts = stepsOf(Board.LimitGifts);
   const open = () => {
+    one.world.clock.skip(2);
     ask('C2S_KeepAlive', {});
     return gifts.filter(({ id }) => events.of(one.player).ends?.[id]).map(({ id }) => id);
   };
