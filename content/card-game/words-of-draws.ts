@@ -59,6 +59,7 @@ export const wordsOfDraws: Record<string, string> = {
   select_core_tip: '想先从箱子里摸到谁的东西',
   already_select: '已选%s/%s',
   rare_up_card_full: '心愿满了，先放下一个',
+  drawCore_50: '谁都能用，就当场拆了：%s',
   drawCore_49: '%s及以下的通用核心直接拆掉',
 
   // Pools of single races, and of the season

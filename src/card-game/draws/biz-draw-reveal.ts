@@ -1,6 +1,7 @@
 import type { Tween } from '../../engine/clock/tween.ts';
+import { Widget } from '../../engine/layout/widget.ts';
 import { CharacterConfig } from '../tables/cards.ts';
-import { ExclusiveConfig, ExclusivePassiveConfig, ItemConfig } from '../tables/goods.ts';
+import { ExclusiveConfig } from '../tables/goods.ts';
 import {
   APP,
   at,
@@ -11,16 +12,20 @@ import {
   Label,
   Node,
   onClick,
-  passiveText,
   registerController,
   tween,
   withView,
+  word,
 } from '../toolbox/index.ts';
 import { DrawnCard, lightOf } from './drawn-card.ts';
+import { coreLines } from './prizes.ts';
 
 /** Scale of the card. */
 const CARD_SCALE = 2;
 const SECONDS_FOR_A_CORE = 2;
+/** Height of the bubble with up to two lines, and of each further line. */
+const BUBBLE_HEIGHT = 112;
+const LINE_HEIGHT = 36;
 /** Seconds that the alarm clock rings for each rarity: blue, purple, gold. */
 const RING_SECONDS = [0.22, 0.4, 0.6];
 
@@ -39,6 +44,7 @@ class DrawReveal extends withView({
     flash: Node,
     confetti: Node,
     talk: Node,
+    bubble: at('content/talk', Widget),
     words: Label,
     place: at('content/place/text', Label),
     hint: Node,
@@ -51,6 +57,8 @@ class DrawReveal extends withView({
   onBack: (() => void) | null = null;
   private ids: readonly number[] = [];
   private fresh = new Set<number>();
+  /** What cores were broken down into, by their places. */
+  private became: readonly (string | undefined)[] = [];
   private index = 0;
   private show: Tween<Node> | null = null;
   private turn: Tween<Node> | null = null;
@@ -60,7 +68,13 @@ class DrawReveal extends withView({
     return layer;
   }
 
-  override OnOpen(ids: readonly number[] = this.ids, _layer?: number, newIds: readonly number[] = []): void {
+  override OnOpen(
+    ids: readonly number[] = this.ids,
+    _layer?: number,
+    newIds: readonly number[] = [],
+    became: readonly (string | undefined)[] = [],
+  ): void {
+    this.became = became;
     this.ids = ids;
     this.fresh = new Set(newIds);
     this.index = 0;
@@ -116,6 +130,14 @@ class DrawReveal extends withView({
       .start();
   }
 
+  private say(lines: readonly string[]): void {
+    const { ui } = this;
+    ui.words.text = lines.join('\n');
+    ui.talk.height = BUBBLE_HEIGHT + LINE_HEIGHT * Math.max(0, lines.length - 2);
+    ui.words.node.height = ui.talk.height - 28;
+    ui.bubble.updateAlignment();
+  }
+
   private shine(id: number, light: number): void {
     const { ui } = this;
     const isCore = ExclusiveConfig.Get(id) ? 3 : 0;
@@ -134,8 +156,11 @@ class DrawReveal extends withView({
     ui.beams.node.active = true;
     ui.beams.ShowImage(light);
     ui.confetti.active = isRarest(id);
-    ui.who.Show({ id, isNew: this.fresh.delete(id) });
-    ui.words.text = CharacterConfig.Get(id)?.intro ?? coreWords(id);
+    const became = this.became[index];
+    ui.who.Show({ id, isNew: this.fresh.delete(id), became });
+    const lines = CharacterConfig.Get(id)?.intro.split('\n') ?? coreLines(id);
+    // A core that was broken down has nothing else to tell
+    this.say(became ? [word('drawCore_50', became)] : lines);
     for (const node of [ui.who.node, ui.flash, ui.talk, ui.hint]) node.active = true;
     const { node } = ui.who;
     node.setScale(0, CARD_SCALE);
@@ -154,14 +179,6 @@ class DrawReveal extends withView({
         .call(() => this.tapped())
         .start();
   }
-}
-
-/** A core's description, with its special passive if it has one, else its first. */
-function coreWords(id: number): string {
-  const { desc = '' } = ItemConfig.Get(id) ?? {};
-  const feats = Object.values(ExclusivePassiveConfig.data?.[id] ?? {});
-  const feat = feats.find((row) => row.IsSpecial === 1 || row.PassiveDes) ?? feats[0];
-  return feat ? `${desc}\n+${feat.Level}　${passiveText(feat)}` : desc;
 }
 
 const isRarest = (id: number): boolean => (ExclusiveConfig.Get(id) ?? CharacterConfig.Get(id))?.Rarity2 === 1;

@@ -1,6 +1,4 @@
 import type { DrawPool } from '../data/draws/draw-pool.ts';
-import { decomposedCore } from '../rules/draws.ts';
-import { GetComposeNeedCount } from '../rules/pieces.ts';
 import {
   APP,
   cardView,
@@ -17,6 +15,7 @@ import {
 import type { DrawResult } from '../wire/draws.ts';
 import { type Drawn, DrawnCard, lightOf } from './drawn-card.ts';
 import { guaranteeText } from './guarantee.ts';
+import { drawnPrizes } from './prizes.ts';
 
 /** Seconds between two cards that drop into place, and that each one takes. */
 const DROP_INTERVAL = 0.05;
@@ -109,18 +108,6 @@ class Overview extends withView({
 }
 
 const rankOf = ({ id, isNew }: Drawn): number => 2 * lightOf(id) + Number(isNew);
-
-/** The drawn prizes. A card that the player already has becomes pieces, and a plain core may be decomposed. */
-function drawnPrizes(pool: DrawPool, { getItem, newItem }: DrawResult, resolve: boolean): Drawn[] {
-  const fresh = new Set(newItem);
-  return getItem.map((id) => {
-    const isNew = fresh.delete(id);
-    if (pool.isOfCards)
-      return { id, isNew, became: isNew ? undefined : word('draw_pieces', GetComposeNeedCount(id)) };
-    const [goods] = (resolve && decomposedCore(id, pool.row)) || [];
-    return { id, isNew, became: goods && `${GetItemName(goods[0])} ×${goods[1]}` };
-  });
-}
 
 class BIZGachaOverview extends Overview {}
 class BIZResult_Core extends Overview {}

@@ -15,6 +15,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 import type { DrawResult } from '../wire/draws.ts';
+import { drawnPrizes } from './prizes.ts';
 
 type Done = (result: DrawResult) => void;
 
@@ -64,7 +65,8 @@ export function drawAndShow(pool: DrawPool, count: 1 | 10, resolve = false): voi
   const again = () => drawAndShow(pool, count, resolve);
   const show: Done = (result) => {
     if (pool.isOfCards) APP.DATA.CardDraws.CacheRedCard(result.newItem);
-    const shown = APP.BIZ.Active(display, result.getItem, undefined, result.newItem);
+    const became = pool.isOfCards ? [] : drawnPrizes(pool, result, resolve).map((prize) => prize.became);
+    const shown = APP.BIZ.Active(display, result.getItem, undefined, result.newItem, became);
     if (!shown) return;
     shown.onBack = () => APP.BIZ.Active(overview, pool, result, again, resolve);
   };

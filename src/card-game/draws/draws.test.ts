@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { item } from '../../../content/card-game/tables/ids.ts';
+import { coreOf, item } from '../../../content/card-game/tables/ids.ts';
 import { gain } from '../../../server/card-game/goods.ts';
 import { CardGame } from '../../../test/card-game/CardGame.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
@@ -7,6 +7,7 @@ import { find, press, textOf } from '../../../test/game/on-screen.ts';
 import { Toggle } from '../../engine/controls/toggle.ts';
 import { pass } from '../../engine/testing.ts';
 import { APP } from '../ground/app.ts';
+import { coreLines } from './prizes.ts';
 
 const POOL = 'UIDrawPool/content';
 const tickets = () => APP.DATA.ItemBag.GetCount(item.drawTicket);
@@ -177,6 +178,30 @@ test('each pool of cores remembers whether to decompose plain cores', async () =
   shown.push(isOn());
   await turnTo(0);
   expect([...shown, isOn()]).toEqual([true, false, true]);
+});
+
+test('the reveal of a core shows its special passives, or what it was broken down into', async () => {
+  game.world.act(() => gain(game.player, [[item.coreTicket, 10]]));
+  await press('UIGachaMain/shelf/tabs/tab4');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
+  await press(`${POOL}/strips/Resolve/resolve`);
+  await press(`${POOL}/btnTen`);
+  await game.until(() => APP.GUI.Search('UIDrawCardShow'));
+  const told: string[] = [];
+  for (let i = 0; i < 10; i++) {
+    await press('UIDrawCardShow/content/btnNext');
+    told.push(textOf('UIDrawCardShow/content/talk/words'));
+    await press('UIDrawCardShow/content/btnNext');
+  }
+  await game.until(() => APP.GUI.Search('UIGachaCardOverview'));
+  const broken = told.filter((text) => /^谁都能用，就当场拆了：小螺丝 ×\d+$/.test(text));
+  const signs = find('UIGachaCardOverview/content/cards').children.filter(
+    ({ active, name }) => active && /^card\d/.test(name),
+  );
+  expect(signs.filter((card) => card.find('pieces')!.active).length).toBe(broken.length);
+  // Golden cores have three, and others fewer below their highest level
+  const specials = coreLines(coreOf(91001)).slice(1);
+  expect(specials.map((line) => line.split('　')[0])).toEqual(['+6', '+15', '+25']);
 });
 
 test("the reward for many draws can't be saved without a chosen card", async () => {
