@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { chipOf, item } from '../../content/card-game/tables/ids.ts';
+import { chipOf, coreOf, item } from '../../content/card-game/tables/ids.ts';
 import { cards, items } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { profiles } from '../../server/card-game/player.ts';
@@ -285,4 +285,24 @@ test("a locked tab says so, and the card's home opens at its first tab instead",
   await game.until(() => APP.GUI.Search('UITips'));
   expect(textOf('UITips/Content/BG/MSGContent')).toBe('你升到6级后开启装备');
   expect(find(PAGE).children.map(({ name }) => name)).toEqual(['TapCardInfoFull']);
+});
+
+test("the card's home has a slot for its core, which is marked while its own core lies unused", async () => {
+  const CORES_OPEN = 10;
+  await give([
+    [FOX, 1],
+    [coreOf(FOX), 1],
+  ]);
+  game.world.act(() => {
+    profiles.of(game.player).level = CORES_OPEN;
+  });
+  await pass(0.2);
+  await openCard('信息');
+  const slot = () => find('UICardHome/content/RootCard/ways').children.findLast(({ active }) => active)!;
+  expect([textOf(slot().find('text')!), slot().find('dot')!.active]).toEqual(['核心', true]);
+  await press(slot());
+  await press(find('UIWearList/content/rows/view/content').children[0]!.find('action')!);
+  await press('UIDialog/Content/btnEnsure');
+  await pass(1);
+  expect([cards.of(game.player)[FOX]!.exclusiveid > 0, slot().find('dot')!.active]).toEqual([true, false]);
 });
