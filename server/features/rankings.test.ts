@@ -3,12 +3,14 @@ import { item } from '../../content/tables/ids.ts';
 import type { EleRank } from '../../src/codec/index.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { RankType } from '../../src/core/enums/social.ts';
+import { areas } from '../login/areas.ts';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
 import type { Plain } from '../wire/bodies.ts';
 import { FakeBattle } from './battle/testing.ts';
 import { addDamage } from './people/boss-damage.ts';
 import { progressOf } from './stages.ts';
+import { users } from './user.ts';
 
 let client: TestPlayer;
 beforeEach(() => {
@@ -60,22 +62,62 @@ test('the arena has a ranking of its own', () => {
   expect(() => ask(RankType.Arena)).toThrow('code 1003');
 });
 
+const fightWorldBoss = ({ player, world }: TestPlayer, damage: number) =>
+  world.act(() => addDamage(player, BattleType.WorldBoss, damage));
+const WORLD_BOSS_MAIL = 1001;
+/** The places that letters have rewarded. */
+const rewardedPlaces = (player: TestPlayer) => {
+  player.ask('C2S_KeepAlive', {});
+  const mails = player.ask('C2S_GetMail', {}).mails as { mid: number; contents: { value: string }[] }[];
+  return mails.filter(({ mid }) => mid === WORLD_BOSS_MAIL).map(({ contents }) => Number(contents[0]!.value));
+};
+
 test("the day's damage to the world boss is ranked, and rewarded by mail on the next day", () => {
-  client.world.act(() => addDamage(client.player, BattleType.WorldBoss, 1e9));
-  expect(ask(RankType.WorldBoss)).toMatchObject({ self_rank: 1, val: 1e9 });
-  const letters = () => (client.ask('C2S_GetMail', {}).mails as unknown[]).length;
-  client.ask('C2S_KeepAlive', {});
-  expect(letters()).toBe(1);
+  client.reachLevel(60);
+  fightWorldBoss(client, 1e8);
+  expect(ask(RankType.WorldBoss)).toMatchObject({ self_rank: 1, val: 1e8 });
+  expect(rewardedPlaces(client)).toEqual([]);
   client.world.clock.set('2024-05-15T00:10');
-  client.ask('C2S_KeepAlive', {});
-  client.ask('C2S_KeepAlive', {});
-  expect(letters()).toBe(2);
+  expect(rewardedPlaces(client)).toEqual([1]);
+  expect(rewardedPlaces(client)).toEqual([1]);
   expect(client.ask('C2S_GetMail', {}).mails).toContainEqual(
     expect.objectContaining({
-      mid: 1001,
-      contents: [{ key: 'rank', value: '1' }],
+      mid: WORLD_BOSS_MAIL,
       awards: expect.arrayContaining([expect.objectContaining({ value: item.bossCoin, size: 300 })]),
     }),
   );
   expect(ask(RankType.WorldBoss).self_rank).toBe(0);
+});
+
+test('players who return later get the reward for their place at midnight', () => {
+  const [second, third] = [new TestPlayer(client.world, 2), new TestPlayer(client.world, 3)];
+  for (const one of [client, second, third]) {
+    // On the newest server, whose computer players still grow every day
+    client.world.act(() => Object.assign(users.of(one.player), { level: 60, sid: areas.at(-1)!.ServerId }));
+    one.ask('C2S_KeepAlive', {});
+  }
+  const [best] = ask(RankType.WorldBoss).ranks;
+  fightWorldBoss(client, best!.val! + 3);
+  fightWorldBoss(second, best!.val! + 2);
+  fightWorldBoss(third, best!.val! + 1);
+  expect(ask(RankType.WorldBoss).ranks.map(({ user_id }) => user_id).slice(0, 4)).toEqual([
+    client.player.id,
+    2,
+    3,
+    best!.user_id,
+  ]);
+  // Meanwhile the first player's damage of that day is deleted
+  for (let day = 15; day < 28; day++) {
+    client.world.clock.set(`2024-05-${day}T12:00`);
+    client.ask('C2S_KeepAlive', {});
+    fightWorldBoss(client, 1);
+  }
+  expect(rewardedPlaces(second)).toEqual([2]);
+  expect(rewardedPlaces(third)).toEqual([3]);
+});
+
+test('a battle can only count damage that a player of this level can do', () => {
+  client.reachLevel(10);
+  fightWorldBoss(client, 8e15);
+  expect(ask(RankType.WorldBoss).val).toBe(100 * 40 * 10 ** 3);
 });

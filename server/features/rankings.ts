@@ -11,8 +11,9 @@ import type { Player } from '../world/player.ts';
 import { lastMainStageWon } from './battle/results.ts';
 import { sendMail } from './mail.ts';
 import { bossDamage, damageOf } from './people/boss-damage.ts';
-import { neighbours } from './people/people.ts';
-import { rankingOf } from './people/ranking.ts';
+import { isMadeUp } from './people/made-up.ts';
+import { neighbours, onDayEnd } from './people/people.ts';
+import { placesOf, rankingOf } from './people/ranking.ts';
 import { progressOf } from './stages.ts';
 
 const SHOWN = 50;
@@ -37,16 +38,35 @@ answer('C2S_GetEleRank', (player, { rank_id }) => {
   return { rank_id, ranks, self_rank: place, val: value };
 });
 
-// Each day's ranking by damage to the world boss is rewarded by mail after midnight. Goods:
-// `content/tables/social/world-boss.ts`. The other rankings here bring nothing. The arena's: `arena/record.ts`.
+// Each day's ranking by damage to the world boss is rewarded by mail, at the player's first sign-in after midnight. Until
+// then he keeps his place of midnight. Goods: `content/tables/social/world-boss.ts`. The other rankings here bring
+// nothing. The arena's: `arena/record.ts`.
+
+/** Days whose places aren't decided yet. Normally only the latest one. */
+function openDaysOf(player: Player): number[] {
+  if (isMadeUp(player.id)) return [];
+  const days = Object.entries(bossDamage.of(player));
+  const today = player.world.clock.day();
+  return days.flatMap(([day, { [BattleType.WorldBoss]: damage, place, isPaid }]) =>
+    damage && !place && !isPaid && Number(day) < today ? [Number(day)] : [],
+  );
+}
+
+onDayEnd((players) => {
+  for (const day of new Set(players.flatMap(openDaysOf))) {
+    const measure = (player: Player) => damageOf(player, BattleType.WorldBoss, day);
+    placesOf(players, measure).forEach((player, i) => {
+      if (!isMadeUp(player.id)) bossDamage.of(player)[day]!.place ??= i + 1;
+    });
+  }
+});
+
 asTimePasses((player) => {
-  const days = bossDamage.of(player);
-  for (const day of Object.keys(days).map(Number)) {
-    const { [BattleType.WorldBoss]: damage, isPaid } = days[day]!;
-    if (!damage || isPaid || day === player.world.clock.day()) continue;
-    days[day]!.isPaid = true;
-    const measure = (other: Player) => damageOf(other, BattleType.WorldBoss, day);
-    const { place } = rankingOf(player, neighbours(player), measure, 0);
+  neighbours(player); // Ends yesterday, if nobody has done so yet
+  for (const result of Object.values(bossDamage.of(player))) {
+    const { place, isPaid } = result;
+    if (!place || isPaid) continue;
+    result.isPaid = true;
     const { lst_stage } = progressOf(player, BattleType.WorldBoss)!;
     const reward = Object.values(tables.TableRankAward).find(
       ({ stageId, rankMin, rankMax }) => stageId === lst_stage && rankMin <= place && place <= rankMax,

@@ -1,6 +1,6 @@
 import { item } from '../../../content/tables/ids.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { dailyPart, part } from '../../world/part.ts';
+import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { keepInPast } from '../../world/stored-times.ts';
@@ -13,8 +13,8 @@ import { isMadeUp, offlineSince, updateMadeUpPlayers } from './made-up.ts';
 
 /** Ids of all players, by server. */
 const numbers = part<Record<number, number[]>, World>('people', () => ({}));
-/** Servers whose made-up players were updated today. */
-const grown = dailyPart<number[], World>('grownToday', () => []);
+/** The latest day on which somebody played, by server. */
+const latestDays = part<Record<number, number>, World>('latestDays', () => ({}));
 const seen = part('seen', () => ({ at: 0 }));
 
 keepInPast(seen, (kept, latest) => {
@@ -51,11 +51,29 @@ export const checkPlayerName = (player: Player, name: string): void =>
     neighbours(player).map((other) => users.of(other).name),
   );
 
+type DayEnd = (players: readonly Player[], day: number) => void;
+const dayEnds: DayEnd[] = [];
+
+/**
+ * Calls `work` for each server once a day on which somebody played there is over, with all its players. The made-up
+ * ones are still as strong as on that day.
+ *
+ *     onDayEnd((players, day) => storePlaces(players, day));
+ */
+export function onDayEnd(work: DayEnd): void {
+  dayEnds.push(work);
+}
+
 export function playersOfServer(world: World, sid: number): Player[] {
   const all = numbers.of(world);
   all[sid] ??= [];
-  if (!grown.of(world).includes(sid)) {
-    grown.of(world).push(sid);
+  const today = world.clock.day();
+  const days = latestDays.of(world);
+  const latest = days[sid] ?? today - 1;
+  if (latest !== today) {
+    days[sid] = today;
+    const players = all[sid].map((id) => world.player(id));
+    if (latest < today) for (const work of dayEnds) work(players, latest);
     all[sid] = [...new Set([...all[sid], ...updateMadeUpPlayers(world, sid)])];
   }
   return all[sid].map((id) => world.player(id));
