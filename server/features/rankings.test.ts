@@ -100,12 +100,11 @@ test('players who return later get the reward for their place at midnight', () =
   fightWorldBoss(client, best!.val! + 3);
   fightWorldBoss(second, best!.val! + 2);
   fightWorldBoss(third, best!.val! + 1);
-  expect(ask(RankType.WorldBoss).ranks.map(({ user_id }) => user_id).slice(0, 4)).toEqual([
-    client.player.id,
-    2,
-    3,
-    best!.user_id,
-  ]);
+  expect(
+    ask(RankType.WorldBoss)
+      .ranks.map(({ user_id }) => user_id)
+      .slice(0, 4),
+  ).toEqual([client.player.id, 2, 3, best!.user_id]);
   // Meanwhile the first player's damage of that day is deleted
   for (let day = 15; day < 28; day++) {
     client.world.clock.set(`2024-05-${day}T12:00`);

@@ -12,7 +12,7 @@ import { lastMainStageWon } from './battle/results.ts';
 import { sendMail } from './mail.ts';
 import { bossDamage, damageOf } from './people/boss-damage.ts';
 import { isMadeUp } from './people/made-up.ts';
-import { neighbours, onDayEnd } from './people/people.ts';
+import { endLatestDay, neighbours, onDayEnd } from './people/people.ts';
 import { placesOf, rankingOf } from './people/ranking.ts';
 import { progressOf } from './stages.ts';
 
@@ -62,7 +62,7 @@ onDayEnd((players) => {
 });
 
 asTimePasses((player) => {
-  neighbours(player); // Ends yesterday, if nobody has done so yet
+  endLatestDay(player);
   for (const result of Object.values(bossDamage.of(player))) {
     const { place, isPaid } = result;
     if (!place || isPaid) continue;

@@ -6,6 +6,8 @@ import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
 import { DAY } from '../world/clock.ts';
+import { addGuildDamage } from './guild/damage.ts';
+import { guildOf } from './guild/guilds.ts';
 import { UNCLAIMED_MAIL } from './mail.ts';
 import { addDamage } from './people/boss-damage.ts';
 import { progress } from './tasks.ts';
@@ -85,11 +87,26 @@ test('milestones of the wheel and chests of the card flip come by mail after the
 test("the damage of a day to the guild's boss is rewarded by mail when nobody has claimed it", () => {
   me.reachLevel(50);
   me.give([15, item.diamonds, 10_000]);
-  me.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck: false, icon: 2 });
-  const [first, second] = Object.values(tables.TableHurtReward).filter(({ awardType }) => awardType === 1);
-  me.world.act(() => addDamage(me.player, BattleType.GuildBoss, second!.hurt));
+  me.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck: true, icon: 2 });
+  const [first, second, , , , guildFirst] = Object.values(tables.TableHurtReward);
+  const fight = ({ player }: TestPlayer, damage: number) =>
+    me.world.act(() => {
+      addDamage(player, BattleType.GuildBoss, damage);
+      addGuildDamage(player, damage);
+    });
+  const other = new TestPlayer(me.world, 2);
+  other.reachLevel(50);
+  other.ask('C2S_GuildApplication', { guild_id: guildOf(me.player)!.id, op: 1 });
+  fight(me, second!.hurt);
+  fight(other, guildFirst!.hurt - second!.hurt);
   me.ask('C2S_GuildBossAward', { id: first!.id });
-  me.world.clock.skip(60);
+  // The guild's damage counts even if the player returns when the others' records of that day are gone
+  for (let day = 1; day < 10; day++) {
+    me.world.clock.skip(DAY);
+    other.ask('C2S_KeepAlive', {});
+    fight(other, 1);
+  }
+  other.ask('C2S_GuildLeave', {});
   me.ask('C2S_KeepAlive', {});
-  expect(letters()).toContainEqual(['公会BOSS的伤害', second!.award.length]);
+  expect(letters()).toContainEqual(['公会BOSS的伤害', second!.award.length + guildFirst!.award.length]);
 });

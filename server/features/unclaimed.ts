@@ -1,19 +1,16 @@
 // Rewards that a player has earned and not claimed by midnight, or by the end of their activity: they come by mail. That
-// holds for daily tasks, the guild's tasks, tasks of activities, milestones of the wheel, chests of the card flip, and
-// damage to the guild boss. Month cards do the same (`month-cards.ts`). Friends' gifts are lost instead; so are the
-// guild's rewards if the player has left it.
+// holds for daily tasks, the guild's tasks, tasks of activities, milestones of the wheel, and chests of the card flip.
+// Damage to the guild boss (`guild/boss.ts`) and month cards (`month-cards.ts`) do the same. Friends' gifts are lost
+// instead; so are the guild's rewards if the player has left it.
 
-import { BattleType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { tables } from '../tables.ts';
 import { onReset } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
-import { type Goods, goodsOf } from './goods.ts';
+import type { Goods } from './goods.ts';
 import { guildOf } from './guild/guilds.ts';
-import { guildDay } from './guild/records.ts';
 import { flips } from './lottery.ts';
 import { mailUnclaimed } from './mail.ts';
-import { damageOf } from './people/boss-damage.ts';
 import { privileges } from './privileges.ts';
 import { goodsAt, goodsLeft } from './stepped-goods.ts';
 import { dailyTeams, GUILD_TASKS, onActivityEnd, PRIVILEGE_CONDITION, type Team } from './tasks.ts';
@@ -112,22 +109,4 @@ onReset(flips, (player, ended) => {
       ],
     );
   }
-});
-
-const OWN = 1;
-
-onReset(guildDay, (player, { rewards }, day) => {
-  const guild = guildOf(player);
-  if (!guild) return;
-  const damageBy = (id: number) => damageOf(player.world.player(id), BattleType.GuildBoss, day);
-  const own = damageBy(player.id);
-  const all = guild.members.reduce((sum, { id }) => sum + damageBy(id), 0);
-  const due = Object.values(tables.TableHurtReward).filter(
-    ({ id, awardType, hurt }) => hurt <= (awardType === OWN ? own : all) && !rewards.includes(id),
-  );
-  mailUnclaimed(
-    player,
-    ['公会BOSS的伤害'],
-    due.flatMap(({ award }) => award.map(goodsOf)),
-  );
 });

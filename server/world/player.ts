@@ -94,8 +94,7 @@ export class Player extends Save {
 
   override prepare(): void {
     updateDerived(this, this.touched);
-    const first = new Set([...this.touched].filter((name) => !this.last.has(name)));
-    this.queue.unshift(...this.known.changes(first));
+    this.queue.unshift(...this.known.changes(this.touched, this.last));
     this.queue.push(...this.late, ...this.known.changes(this.last));
   }
 

@@ -26,13 +26,17 @@ export class SentData {
     });
   }
 
-  /** Messages with the changes of some parts: first one for all changed records, then the others. */
-  changes(touched: ReadonlySet<string>): Message[] {
+  /**
+   * Messages with the changes of some parts: first one for all changed records, then the others. Data that also
+   * consists of parts in `later` is left out.
+   */
+  changes(touched: ReadonlySet<string>, later?: ReadonlySet<string>): Message[] {
     const messages: Message[] = [];
     let objects: Objects = {};
     for (const copied of copies) {
       const before = this.next.get(copied) ?? this.sent.get(copied);
-      if (!before || !copied.parts.some(({ name }) => touched.has(name))) continue;
+      const isAmong = (names?: ReadonlySet<string>) => copied.parts.some(({ name }) => names?.has(name));
+      if (!before || !isAmong(touched) || isAmong(later)) continue;
       const change = this.compare(copied, before);
       if (!change) continue;
       const told = copied.change(change, this.player);

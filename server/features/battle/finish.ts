@@ -10,7 +10,7 @@ import { Parameter, parameter, tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { type Goods, gain, goodsOfGroup } from '../goods.ts';
-import { logBossDamage } from '../guild/boss.ts';
+import { addGuildDamage } from '../guild/damage.ts';
 import { addDamage } from '../people/boss-damage.ts';
 import { battlesToday, battlesTodayIn, type Progress, progressOf } from '../stages.ts';
 import { progress, reach } from '../tasks.ts';
@@ -46,9 +46,8 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
   if (won) recordVictory(player, stage, hp < 1 ? Math.min(share, 0.99) : share);
   else resultOf(player, battle.stage).losses++;
   if (stage.battleType === BOSS_FIGHT) {
-    way.dmgVal = witness.bossDamage;
-    addDamage(player, line, witness.bossDamage);
-    if (line === BattleType.GuildBoss) logBossDamage(player, witness.bossDamage);
+    way.dmgVal = addDamage(player, line, witness.bossDamage);
+    if (line === BattleType.GuildBoss) addGuildDamage(player, way.dmgVal);
   }
   advanceProgress(way, stage, won);
   useChallenge(player, battle);

@@ -12,35 +12,30 @@ import type { Plain } from '../../wire/bodies.ts';
 import { message } from '../../wire/message.ts';
 import { DAY } from '../../world/clock.ts';
 import { tell } from '../../world/copies.ts';
-import { dailyPart } from '../../world/part.ts';
+import { dailyPart, onReset } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { gain, goodsOf } from '../goods.ts';
+import { mailUnclaimed } from '../mail.ts';
 import { bossDamage, damageOf } from '../people/boss-damage.ts';
+import { endLatestDay } from '../people/people.ts';
 import { rankingOf } from '../people/ranking.ts';
-import { addToGuildLog, type Guild, GuildEvent, guildOf, memberships, ownGuild } from './guilds.ts';
+import { damageFor, guildDamage } from './damage.ts';
+import { type Guild, guildOf, memberships, ownGuild } from './guilds.ts';
 import { guildDay } from './records.ts';
 
 const boss = Object.values(tables.TableGangBoss)[0]!;
-const OWN = 1;
-
 /** Today's layers of the attack boost, by guild. Each member may buy some. */
 const layers = dailyPart<Record<number, number>, World>('guildBoosts', () => ({}));
 
 const layersOf = (guild: Guild | null, { world }: Player) => (guild && layers.of(world)[guild.id]) ?? 0;
-
-const damageBy = (player: Player) => damageOf(player, BattleType.GuildBoss);
-
-function damageOfAll({ members }: Guild, { world }: Player): number {
-  return members.reduce((sum, { id }) => sum + damageBy(world.player(id)), 0);
-}
 
 tell([memberships, guildDay, bossDamage], (player) => {
   const guild = guildOf(player);
   const stren = layersOf(guild, player);
   return message('S2C_GetGuildBossInfo', {
     bossId: boss.id,
-    totalHurt: guild ? damageOfAll(guild, player) : 0,
+    totalHurt: guild ? guildDamage(guild, player.world) : 0,
     stren,
     nxtRstTm: stren ? player.world.clock.midnight() + DAY : 0,
   });
@@ -67,25 +62,40 @@ export function applyGuildBoost(player: Player, { pets = [] }: Plain<FightUser>)
   }
 }
 
-export function logBossDamage(player: Player, damage: number): void {
-  const guild = guildOf(player);
-  if (guild) addToGuildLog(guild, player, GuildEvent.Damage, Math.floor(damage));
-}
-
 answer('C2S_GuildBossDamageRank', (player, { num }) => {
-  const members = ownGuild(player).members.map(({ id }) => player.world.player(id));
-  const { ranks, place, value } = rankingOf(player, members, damageBy, num);
+  const guild = ownGuild(player);
+  const members = guild.members.map(({ id }) => player.world.player(id));
+  const { ranks, place, value } = rankingOf(player, members, (member) => damageFor(guild, member), num);
   return { num, rank_data: ranks, self_rank: place, last_damage_hp: value, mem_num: members.length };
 });
 
+// --- Rewards for damage
+
+/** `awardType` of rewards for the player's own damage; the others are for his guild's. */
+const OWN = 1;
+
+interface Reached {
+  /** The player's own damage of a day. */
+  own: number;
+  /** That of his guild. */
+  all: number;
+  /** Ids of rewards that he has claimed. */
+  rewards: readonly number[];
+}
+
+const readyRewards = ({ own, all, rewards }: Reached) =>
+  Object.values(tables.TableHurtReward).filter(
+    ({ id, awardType, hurt }) => hurt <= (awardType === OWN ? own : all) && !rewards.includes(id),
+  );
+
 /** Claims all ready rewards for today's damage: those of the named one's kind, up to the named one. */
 answer('C2S_GuildBossAward', (player, { id }) => {
-  const guild = ownGuild(player);
+  const all = guildDamage(ownGuild(player), player.world);
+  const own = damageOf(player, BattleType.GuildBoss);
   const { awardType } = tables.TableHurtReward[id] ?? refuse(Code.NOT_FOUND);
-  const damage = awardType === OWN ? damageBy(player) : damageOfAll(guild, player);
   const { rewards } = guildDay.of(player);
-  const ready = Object.values(tables.TableHurtReward).filter(
-    (row) => row.awardType === awardType && row.id <= id && row.hurt <= damage && !rewards.includes(row.id),
+  const ready = readyRewards({ own, all, rewards }).filter(
+    (row) => row.awardType === awardType && row.id <= id,
   );
   if (ready.length === 0) refuse(rewards.includes(id) ? Code.TAKEN : Code.NOT_YET);
   rewards.push(...ready.map((row) => row.id));
@@ -97,3 +107,28 @@ answer('C2S_GuildBossAward', (player, { id }) => {
     ),
   };
 });
+
+/** Mails the rewards that a player has reached and not claimed. */
+function mailRewards(player: Player, reached: Reached): number[] {
+  const ready = readyRewards(reached);
+  mailUnclaimed(
+    player,
+    ['公会BOSS的伤害'],
+    ready.flatMap(({ award }) => award.map(goodsOf)),
+  );
+  return ready.map(({ id }) => id);
+}
+
+onReset(guildDay, (player, { rewards }, day) => {
+  const guild = guildOf(player);
+  if (!guild) return;
+  endLatestDay(player);
+  const own = damageOf(player, BattleType.GuildBoss, day);
+  mailRewards(player, { own, all: guildDamage(guild, player.world, day), rewards });
+});
+
+/** Mails a member who is to be expelled the rewards for his own damage of today. */
+export function payBeforeExpulsion(player: Player): void {
+  const { rewards } = guildDay.of(player);
+  rewards.push(...mailRewards(player, { own: damageOf(player, BattleType.GuildBoss), all: 0, rewards }));
+}

@@ -1,13 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { diamonds, item } from '../../../content/tables/ids.ts';
 import type { Guild, GuildMember } from '../../../src/codec/index.ts';
-import { BattleType } from '../../../src/core/enums/game.ts';
 import { GangPosition, GuildQuery, GuildText, NotifyType } from '../../../src/core/enums/social.ts';
+import { tables } from '../../tables.ts';
 import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { FakeBattle } from '../battle/testing.ts';
 import { count } from '../goods.ts';
-import { addDamage } from '../people/boss-damage.ts';
 
 const { huiZhang, fuHuiZhang, chengYuan } = GangPosition;
 
@@ -213,8 +212,17 @@ test('made-up members donate and fight each day, and expelled ones apply again',
   expect(own(anna).fund).toBe(40);
 });
 
+const BOSS = 21001;
+
+/** A lost battle against the guild boss. */
+function hurtBoss(client: TestPlayer, damage: number): void {
+  const battle = new FakeBattle(client, BOSS);
+  const wave = battle.waves[0]!;
+  battle.hit(battle.spawn(wave, Number.parseInt(wave.animals, 10)).unitId, damage);
+  battle.finish(false);
+}
+
 test('members fight the guild boss, stronger with each boost, for damage rewards', () => {
-  const BOSS = 21001;
   expect(() => new FakeBattle(anna, BOSS)).toThrow('code 14');
   found();
   const attack = () =>
@@ -229,7 +237,7 @@ test('members fight the guild boss, stronger with each boost, for damage rewards
 
   const award = (id: number) => anna.ask('C2S_GuildBossAward', { id });
   expect(() => award(1)).toThrow('code 1004');
-  anna.world.act(() => addDamage(anna.player, BattleType.GuildBoss, 25_000));
+  hurtBoss(anna, 25_000);
   expect(anna.heard).toContainEqual({
     name: 'S2C_GetGuildBossInfo',
     body: expect.objectContaining({ totalHurt: 25_000 }),
@@ -241,6 +249,28 @@ test('members fight the guild boss, stronger with each boost, for damage rewards
   expect(award(2).awards).toMatchObject([{ value: item.guildCoin, size: 50 }]);
   expect(() => award(1)).toThrow('code 1013');
   expect(() => award(5)).toThrow('code 1004');
+});
+
+test('damage to the boss stays with the guild when a member is expelled, who gets the rewards for his own', () => {
+  found();
+  const [, second, , , , guildFirst] = Object.values(tables.TableHurtReward);
+  const sizes = (client: TestPlayer) =>
+    (client.ask('C2S_GetMail', {}).mails as { contents?: { value: string }[]; awards: { size: number }[] }[])
+      .filter(({ contents }) => contents?.[0]?.value === '公会BOSS的伤害')
+      .map(({ awards }) => awards.map(({ size }) => size));
+  hurtBoss(ben, second!.hurt);
+  hurtBoss(anna, guildFirst!.hurt - second!.hurt);
+  anna.ask('C2S_GuildKick', { uid: 2 });
+  expect(sizes(ben)).toEqual([[20, 30]]);
+  expect(anna.ask('C2S_GuildBossAward', { id: guildFirst!.id }).awards).toHaveLength(1);
+
+  // In his next guild he starts from 0, and gets nothing twice
+  ben.ask('C2S_CreateGuild', { guild_name: '夜色' });
+  expect(ben.ask('C2S_GuildBossDamageRank', { num: 50 }).rank_data).toBeUndefined();
+  expect(() => ben.ask('C2S_GuildBossAward', { id: second!.id })).toThrow('code 1013');
+  ben.world.clock.set('2030-05-15T12:00');
+  ben.ask('C2S_KeepAlive', {});
+  expect(sizes(ben)).toHaveLength(1);
 });
 
 test("each bargain lowers the day's price for all members, who can buy once a day", () => {

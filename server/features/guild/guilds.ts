@@ -48,6 +48,8 @@ export interface Guild {
   applications: number[];
   /** Newest first. */
   log: { type: GuildEvent; time: number; name: string; harm?: number }[];
+  /** Damage to the guild boss, by day and player: `damage.ts`. */
+  damage?: Record<number, Record<number, number>>;
 }
 
 const FIRST_ID = 300_001;
@@ -98,6 +100,7 @@ export function createGuild(
     members: [],
     applications: [],
     log: [],
+    damage: {},
   };
   guilds.of(leader.world)[id] = guild;
   addMember(guild, leader, GangPosition.huiZhang);

@@ -7,8 +7,9 @@ import type { World } from '../../world/world.ts';
 import { activeHourOf, damageOf } from '../people/boss-damage.ts';
 import { isMadeUp } from '../people/made-up.ts';
 import { neighbours } from '../people/people.ts';
+import { addGuildDamage } from './damage.ts';
 import { donate } from './donations.ts';
-import { addToGuildLog, GuildEvent, guildOf, isFull, isMadeUpGuild } from './guilds.ts';
+import { guildOf, isFull, isMadeUpGuild } from './guilds.ts';
 import { applyToGuild } from './joining.ts';
 
 /** Made-up players who have already been active for their guild today, or applied to one. */
@@ -34,7 +35,7 @@ asTimePasses((player) => {
     clock.at(Math.max(atHis(other), founded), () => {
       if (theirs) {
         donate(guild, other);
-        addToGuildLog(guild, other, GuildEvent.Damage, damageOf(other, BattleType.GuildBoss));
+        addGuildDamage(other, damageOf(other, BattleType.GuildBoss));
       } else if (!guild.applications.includes(other.id)) applyToGuild(guild, other);
     });
   }

@@ -14,6 +14,7 @@ import { spend } from '../goods.ts';
 import { sendMail } from '../mail.ts';
 import { absentSince, personOf } from '../people/people.ts';
 import { checkName, checkText } from '../texts.ts';
+import { payBeforeExpulsion } from './boss.ts';
 import {
   addToGuildLog,
   type Guild,
@@ -113,6 +114,7 @@ answer('C2S_GuildKick', (player, { uid }) => {
   if (memberOf(guild, uid).position <= memberOf(guild, player.id).position) refuse(Code.NO_RIGHT);
   sendToMembers(guild, player, { member: { delete: [uid] } });
   const member = personOf(player.world, uid);
+  payBeforeExpulsion(member);
   removeMember(guild, member);
   addToGuildLog(guild, member, GuildEvent.Kicked);
   sendGuild(guild, player);

@@ -45,8 +45,7 @@ const USUAL_DAMAGE: Partial<Record<BattleType, (level: number) => number>> = {
   [BattleType.GuildBoss]: (level) => 30 * level ** 2,
 };
 
-const usualDamage = (player: Player, boss: BattleType) =>
-  USUAL_DAMAGE[boss]?.(users.of(player).level) ?? 0;
+const usualDamage = (player: Player, boss: BattleType) => USUAL_DAMAGE[boss]?.(users.of(player).level) ?? 0;
 
 /** Varies by up to 20 percent from day to day. */
 function madeUpDamage(player: Player, boss: BattleType, day: number): number {

@@ -64,6 +64,9 @@ export function onDayEnd(work: DayEnd): void {
   dayEnds.push(work);
 }
 
+/** Ends the latest day on the player's server, if it is over and nobody else has done so. */
+export const endLatestDay = (player: Player): void => void neighbours(player);
+
 export function playersOfServer(world: World, sid: number): Player[] {
   const all = numbers.of(world);
   all[sid] ??= [];

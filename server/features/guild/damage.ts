@@ -1,0 +1,65 @@
+// Damage to the guild boss. It stays with the guild for which it was done, when the member leaves. A player's own damage
+// of a day, whatever his guild: `../people/boss-damage.ts`. Rewards: `boss.ts`.
+
+import { BattleType } from '../../../src/core/enums/game.ts';
+import { DAY, HOUR } from '../../world/clock.ts';
+import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
+import { activeHourOf, bossDamage, damageOf } from '../people/boss-damage.ts';
+import { isMadeUp } from '../people/made-up.ts';
+import { onDayEnd } from '../people/people.ts';
+import { addToGuildLog, type Guild, GuildEvent, guildOf, guilds } from './guilds.ts';
+
+/** As long as mails: who returns later finds no rewards for the guild's damage. */
+const KEPT_DAYS = 30;
+
+/** By day and player. Earlier versions stored only each member's own damage. */
+function daysOf(guild: Guild, world: World): NonNullable<Guild['damage']> {
+  if (guild.damage) return guild.damage;
+  const days: Guild['damage'] = {};
+  for (const { id } of guild.members) {
+    for (const [day, { [BattleType.GuildBoss]: damage }] of Object.entries(bossDamage.of(world.player(id)))) {
+      if (damage) days[Number(day)] = { ...days[Number(day)], [id]: damage };
+    }
+  }
+  guild.damage = days;
+  return days;
+}
+
+/** Counts a member's damage for his guild, and logs it there. */
+export function addGuildDamage(player: Player, damage: number): void {
+  const guild = guildOf(player);
+  if (!guild) return;
+  const days = daysOf(guild, player.world);
+  const today = player.world.clock.day();
+  for (const day of Object.keys(days).map(Number)) if (day < today - KEPT_DAYS) delete days[day];
+  days[today] ??= {};
+  days[today][player.id] = (days[today][player.id] ?? 0) + damage;
+  addToGuildLog(guild, player, GuildEvent.Damage, damage);
+}
+
+/** What one player has done for the guild today. */
+export const damageFor = (guild: Guild, { id, world }: Player): number =>
+  daysOf(guild, world)[world.clock.day()]?.[id] ?? 0;
+
+/** All damage for the guild on a day, also by members who have left it since. */
+export const guildDamage = (guild: Guild, world: World, day = world.clock.day()): number =>
+  Object.values(daysOf(guild, world)[day] ?? {}).reduce((sum, damage) => sum + damage, 0);
+
+// Computer-run members fight as time passes (`made-up-members.ts`). The others of the day follow when it ends.
+onDayEnd((players, day) => {
+  const late = players.filter((player) => isMadeUp(player.id) && !hasFoughtOn(player, day));
+  for (const player of late.sort((a, b) => activeHourOf(a) - activeHourOf(b))) {
+    const guild = guildOf(player);
+    if (!guild || guild.members.every(({ id }) => isMadeUp(id))) continue;
+    const { clock } = player.world;
+    // From noon, because days with a time change have 23 or 25 hours
+    const midnight = clock.midnight(clock.midnight() + DAY / 2 - (clock.day() - day) * DAY);
+    clock.at(midnight + HOUR * activeHourOf(player), () =>
+      addGuildDamage(player, damageOf(player, BattleType.GuildBoss)),
+    );
+  }
+});
+
+const hasFoughtOn = ({ id, world }: Player, day: number) =>
+  Object.values(guilds.of(world)).some((guild) => daysOf(guild, world)[day]?.[id]);
