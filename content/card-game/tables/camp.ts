@@ -86,8 +86,11 @@ export const bossStrengths: readonly (readonly [
   [9999, 50, [8000, 120_000, 600_000]],
 ];
 const FIRST_BOSS_LEVEL = bossStrengths[0]![1];
-/** Makes a boss survive every attack, so that each team's damage counts in full. */
-const BOSS_LIFE = 2000;
+/**
+ * Life of the first bosses, and of each further level. They survive every attack, so that each team's damage counts in
+ * full: a team with everything at its highest level does a million in its ten rounds.
+ */
+const [BOSS_LIFE, LIFE_PER_LEVEL] = [1_000_000, 100_000];
 
 const fightOf = (boss: number, time: number): number => 31000 + boss * 10 + time;
 
@@ -207,8 +210,9 @@ export const campRows: CardRows = {
   ),
   EnemyConfig: bosses.map(([id, name, kind]) => {
     const row = foeRow({ id, kind, level: FIRST_BOSS_LEVEL, isBoss: true });
-    row.PropBases![0]! *= BOSS_LIFE;
-    return { ...row, name };
+    const [, ...bases] = row.PropBases!;
+    const [, ...adds] = row.PropAdds!;
+    return { ...row, name, PropBases: [BOSS_LIFE, ...bases], PropAdds: [LIFE_PER_LEVEL, ...adds] };
   }),
 
   CampsiteAnswerConfig: [

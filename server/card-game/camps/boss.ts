@@ -97,13 +97,14 @@ function ranking(
   { start }: { start: number } = latestRun(viewer.world, ActivityType.CampBoss),
 ) {
   const { world } = viewer;
-  const most = bossAt(viewer, start).thresholds[2];
+  // The best computer players open the second box
+  const usual = bossAt(viewer, start).thresholds[1];
   const up = Math.floor((world.clock.now() - start) / ATTACK_INTERVAL);
   return members
     .flatMap(({ id }, i) => {
       const member = world.player(id);
       if (isMadeUp(id)) {
-        const score = i < up ? Math.round(most * formOf(member, start) * 0.6) : 0;
+        const score = i < up ? Math.round(usual * formOf(member, start)) : 0;
         return score ? [{ ...rankingFields(member), score, ext: cardsOfMadeUp(member).join('|') }] : [];
       }
       const run = runs.of(member);
