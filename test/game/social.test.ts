@@ -163,6 +163,7 @@ test('a player can join a guild, take part in it and leave', async () => {
   await game.until(() => toasts.length, 100);
   await game.ask('C2S_GuildLeave', {});
   expect([guild.isJoinGang, events.at(-1)]).toEqual([false, EventType.OnQuitGuild]);
+  expect([guild.getMyGuildVo(), guild.myGuildPos]).toEqual([null, 0]);
 });
 
 test('another account sees no guild, mails or chats of the previous one', async () => {

@@ -62,6 +62,7 @@ export function subscribeGuildMessages(manager: GangManager): void {
 
   hear(S2C_GetUserGuildInfo, ({ joined, guild_info }) => {
     if (APP.DATA.isReloading) reload(manager, joined);
+    else if (joined === false && manager.getMyGuildVo()) manager.forgetMembership();
     if (joined && !manager.isJoinGang) {
       manager.forgetGuild();
       fire(EventType.OnJoinGuild);
