@@ -2,6 +2,7 @@ import type { TowerStage } from '../data/refuge/tower.ts';
 import type { PanelRow, PlaceRecord, RecordScreen } from '../panels/record.ts';
 import { fightFor } from '../panels/with-team.ts';
 import { wavePower } from '../rules/enemy.ts';
+import type { Amount } from '../rules/goods.ts';
 import { FIRST_TOWER, floorOf, sweptStages, TOWER_LIMITS, TOWER_PRICES } from '../rules/tower.ts';
 import { TowerBattlePassConfig, TowerRaceConfig } from '../tables/modes.ts';
 import {
@@ -9,6 +10,7 @@ import {
   askWithRetry,
   C2S,
   CombineRewards,
+  confirmPurchase,
   faceOf,
   GetAwardsByDropId,
   ItemIDEnum,
@@ -72,9 +74,11 @@ function passRow(panel: RecordScreen): PanelRow {
       Tower.BuyWarToken(PASS);
       panel.Refresh();
     });
+  const name = '登塔通行证';
+  const price: Amount = [ItemIDEnum.Gem, TOWER_PRICES.pass];
   return {
     thing: 'pass',
-    name: '登塔通行证',
+    name,
     text: '爬够了就领一份，腿酸不退',
     progress: { now: Math.min(floor, needed), all: needed, text: `${Math.min(floor, needed)}/${needed}层` },
     goods: [
@@ -85,7 +89,11 @@ function passRow(panel: RecordScreen): PanelRow {
       ? { text: '领取', go: take }
       : isBought
         ? { text: '接着爬' }
-        : { text: '购买', price: { value: ItemIDEnum.Gem, size: TOWER_PRICES.pass }, go: buy },
+        : {
+            text: '购买',
+            price: { value: price[0], size: price[1] },
+            go: () => confirmPurchase({ goods: name, price: () => price, buy }),
+          },
   };
 }
 

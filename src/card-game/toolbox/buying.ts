@@ -11,7 +11,8 @@ import { GetColoredName } from './names.ts';
 import { canPay } from './paying.ts';
 
 interface Purchase {
-  goods: readonly Gained[];
+  /** What is bought, or its name if it isn't an item. */
+  goods: readonly Gained[] | string;
   /** The present price; undefined once the offer is over. */
   price(): Amount | undefined;
   buy(): void;
@@ -35,10 +36,11 @@ export function confirmPurchase(purchase: Purchase): void {
   }
   if (!canPay([asked])) return;
   const [item, count] = asked;
-  const names = goods.map(({ value, size }) => GetColoredName(value) + (size > 1 ? `×${size}` : ''));
-  const owner = goods.map(({ value }) => absentOwner(value)).find(Boolean);
+  const items = typeof goods === 'string' ? [] : goods;
+  const names = items.map(({ value, size }) => GetColoredName(value) + (size > 1 ? `×${size}` : ''));
+  const owner = items.map(({ value }) => absentOwner(value)).find(Boolean);
   const warning = owner ? word('skin_without_card', owner) : '';
-  confirm(warning + word('issurebuy', count, GetItemName(item), names.join('、')), () => {
+  confirm(warning + word('issurebuy', count, GetItemName(item), names.join('、') || String(goods)), () => {
     const now = price();
     if (now?.[0] === item && now[1] === count) buy();
     else confirmPurchase(purchase);
