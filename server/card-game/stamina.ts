@@ -1,4 +1,5 @@
 import { mealAt } from '../../src/card-game/rules/meals.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../game/refusal.ts';
@@ -7,6 +8,7 @@ import { part } from '../world/part.ts';
 import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
 import { keepInPast } from '../world/stored-times.ts';
+import { checkFunction } from './conditions.ts';
 import { count, gain } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
@@ -42,6 +44,7 @@ asTimePasses((player) => {
 });
 
 answerNamed('useract.C2S_RefugeGetStamina', (player) => {
+  checkFunction(player, FunctionType.Recovery);
   const { clock } = player.world;
   const profile = profiles.of(player);
   const [isServed, stamina] = mealAt(clock.now(), clock.midnight(), profile.refuge_last_get_stamina);

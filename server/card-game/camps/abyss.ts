@@ -18,7 +18,7 @@ import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { addFacts } from '../conditions.ts';
+import { addFacts, checkFunction } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { teamFor } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
@@ -174,6 +174,7 @@ function defenders(player: Player, monster: number): LineUp {
 }
 
 function challenge(player: Player, teamID: number, monster: number) {
+  checkFunction(player, FunctionType.Abysm);
   const attack = teamFor(player, TeamType.ABYSM_TEAM, teamID).lineUp();
   const [maxRounds] = SystemConfig.Get('AbyssBattleRound') ?? [];
   return fight(player, { attack, defense: defenders(player, monster), maxRounds });
@@ -216,6 +217,7 @@ answerNamed('abysm.C2S_AbysmPlayCarton', (player, { monsterid }) => {
 answerNamed('abysm.C2S_AbysmGetTask', (player) => ({ hasdraw_score: progressOf(player).drawn }));
 
 answerNamed('abysm.C2S_AbysmDrawTaskReward', (player, { source }) => {
+  checkFunction(player, FunctionType.Abysm);
   const climb = progressOf(player);
   const row = AbyssScoreRewardConfig.Get(ownDescent(player).stage, source) ?? refuse(Code.NOT_FOUND);
   if (climb.drawn.includes(source)) refuse(Code.TAKEN);
@@ -234,6 +236,7 @@ answerNamed('abysm.C2S_AbysmGetBoxData', (player, { stage, layer }) => {
 });
 
 answerNamed('abysm.C2S_AbysmDrawBox', (player, { monster_id, pos }) => {
+  checkFunction(player, FunctionType.Abysm);
   const descent = ownDescent(player);
   const { boxes, until } = descent.fallen[monster_id] ?? refuse(Code.NOT_FOUND);
   if (!isBox(pos)) refuse(Code.NOT_FOUND);

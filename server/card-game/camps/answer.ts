@@ -1,8 +1,10 @@
 import { CampsiteAnswerConfig, QuestionConfig } from '../../../src/card-game/tables/camp.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { checkFunction } from '../conditions.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { latestRun } from '../schedule.ts';
@@ -48,6 +50,7 @@ answerNamed('answer.C2S_GetAnswerInfo', (player) => {
 });
 
 answerNamed('answer.C2S_AnswerQuestion', (player, { questionNO, answerID }) => {
+  checkFunction(player, FunctionType.CampAnswer);
   if (!latestRun(player.world, ActivityType.CampExam).isRunning) refuse(Code.CLOSED);
   const question = questionsOf(player)[questionNO - 1] ?? refuse(Code.NOT_FOUND);
   if (question.answer) refuse(Code.DONE);

@@ -13,6 +13,7 @@ import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { keepInPast } from '../../world/stored-times.ts';
+import { checkFunction } from '../conditions.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
@@ -131,6 +132,7 @@ answerNamed('campboss.C2S_CampBossEnter', (player) => {
 });
 
 answerNamed('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
+  checkFunction(player, FunctionType.CampBoss);
   const camp = ownCamp(player);
   const { row, battle } = runningBoss(player);
   const run = runOf(player);
@@ -158,6 +160,7 @@ answerNamed('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
 });
 
 answerNamed('campboss.C2S_CampBossDamgeAward', (player, { stageID }) => {
+  checkFunction(player, FunctionType.CampBoss);
   const { row, thresholds } = runningBoss(player);
   const run = runOf(player);
   const box = thresholds.indexOf(stageID as never);

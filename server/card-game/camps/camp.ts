@@ -1,4 +1,5 @@
 import { REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
 import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
@@ -8,6 +9,7 @@ import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
+import { checkFunction } from '../conditions.ts';
 import { spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
@@ -64,6 +66,7 @@ answerNamed('camp.C2S_CampOwnApply', (player) => ({
 }));
 
 answerNamed('camp.C2S_CampApply', (player, { id, isapply }) => {
+  checkFunction(player, FunctionType.Camp);
   const { clock } = player.world;
   if (campOf(player)) refuse(Code.IN_CAMP);
   const camp = findCamp(player, id);

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
+import { levelOf } from '../../../content/card-game/tables/functions.ts';
 import { HELP } from '../../../src/card-game/rules/camp.ts';
 import { AbyssScoreRewardConfig } from '../../../src/card-game/tables/camp.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { CampRecord } from '../../../src/card-game/wire/camp.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
@@ -20,6 +22,11 @@ const CLOSED = 'code 1024';
 const TAKEN = 'code 1013';
 
 class Camper extends TestPlayer {
+  constructor(...args: ConstructorParameters<typeof TestPlayer>) {
+    super(...args);
+    this.world.act(() => Object.assign(profiles.of(this.player), { level: levelOf(FunctionType.Abysm) }));
+  }
+
   named<Name extends NamedRequest>(name: Name, body: BodyOf<Name> = {} as never): BodyOf<ReplyTo<Name>> {
     return this.ask(name as never, body as never) as BodyOf<ReplyTo<Name>>;
   }

@@ -1,4 +1,5 @@
 import { campHours } from '../../../content/card-game/tables/camp.ts';
+import { levelOf } from '../../../content/card-game/tables/functions.ts';
 import { item } from '../../../content/card-game/tables/ids.ts';
 import {
   HELP,
@@ -14,6 +15,7 @@ import {
   CampsiteWantedConfig,
 } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { CampsitePostion as Position } from '../../../src/card-game/tables/enums/modes.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { DAY, HOUR } from '../../world/clock.ts';
@@ -36,7 +38,11 @@ const campOf = (me: Limited): Camp => ownCamp(me.player);
 const leave = (me: Limited) => me.change(() => removeMember(campOf(me), me.player));
 const waitFor = (me: Limited, hour: number) => me.waitUntil(me.world.clock.midnight() + hour * HOUR);
 /** Another player on the same server. */
-const other = (me: Limited, nth: number): Limited => new Limited(me.world, 1 + nth);
+function other(me: Limited, nth: number): Limited {
+  const one = new Limited(me.world, 1 + nth);
+  one.reachCardLevel(levelOf(FunctionType.Camp));
+  return one;
+}
 
 /** The camp of another player. */
 function foundAnother(me: Limited, nth: number, isOpen: boolean): Camp {

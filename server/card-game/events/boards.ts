@@ -16,6 +16,7 @@ import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { keepInPast } from '../../world/stored-times.ts';
 import { checkCount } from '../check-request.ts';
+import { checkFunction } from '../conditions.ts';
 import { type Amount, type Award, gain, spend } from '../goods.ts';
 import { answerNamed, onAnswered, tellRecords } from '../named.ts';
 import { profiles } from '../player.ts';
@@ -54,11 +55,20 @@ function isOpen(player: Player, board: RewardBoard): boolean {
   return !opensAfter || Object.keys(takenFrom(player, opensAfter)).length > 0;
 }
 
+/** Deeds that cost real money. */
+const PAYMENTS: readonly (Deed | undefined)[] = [Deed.Payment, Deed.PayTickets];
+
+/** Whether players have paid for the reward. Then they get it at any level. */
+const isPaidFor = (board: RewardBoard, { deed }: Step): boolean =>
+  boards[board].opensAfter !== undefined || PAYMENTS.includes(deed);
+
 /** Gives the reward or goods of a step. Refuses the request if it isn't reached, can't be paid or is used up. */
 export function take(player: Player, board: RewardBoard, id: number, times = 1): Award[] {
   const step = stepsOf(board).find((step) => step.id === id) ?? refuse(Code.NOT_FOUND);
   const { goods, isChance, needs = 0, price, limit = 1 } = step;
   checkCount(times);
+  const page = PAGE_OF_BOARD[board];
+  if (page && !isPaidFor(board, step)) checkFunction(player, page);
   if (!isOpen(player, board)) refuse(Code.NOT_YET);
   if (!isStepOpen(board, step, eventTime(player))) refuse(Code.NO_ACTIVITY);
   const taken = takenFrom(player, board);
@@ -112,14 +122,10 @@ const dueOf = (
     return deed && !price && limit > 0 && !taken[id] && done(step) >= needs;
   });
 
-/** Deeds that cost real money. */
-const PAYMENTS: readonly (Deed | undefined)[] = [Deed.Payment, Deed.PayTickets];
-
 function give(player: Player, board: RewardBoard, due: readonly Step[]): void {
   const goodsOf = ({ goods, isChance }: Step) => (isChance ? [player.world.random.pick(goods)] : goods);
-  const isPaid = ({ deed }: Step) => boards[board].opensAfter !== undefined || PAYMENTS.includes(deed);
   for (const paid of [true, false]) {
-    const goods = due.filter((step) => isPaid(step) === paid).flatMap(goodsOf);
+    const goods = due.filter((step) => isPaidFor(board, step) === paid).flatMap(goodsOf);
     giveUnclaimed(player, PAGE_OF_BOARD[board]!, goods, { isPaid: paid });
   }
 }

@@ -36,6 +36,8 @@ beforeEach(() => {
   one = new TestPlayer();
   one.world.clock.set('2027-03-01T12:00');
   ask('cs.C2S_Flush', {});
+  // All events are open
+  one.world.act(() => Object.assign(profiles.of(one.player), { level: 20 }));
 });
 
 const empty = (id: number) =>
@@ -273,6 +275,7 @@ test('a stage, an overtime stage, a floor, a level and a payment each unlock the
     [Deed.Level, () => Object.assign(profiles.of(one.player), { level: 60 })],
     [Deed.Payment, () => countDeed(one.player, Deed.Payment, 6)],
   ];
+  one.world.act(() => Object.assign(profiles.of(one.player), { level: 1 }));
   expect(open()).toEqual([]);
   const opened: number[] = [];
   for (const [deed, go] of reach) {

@@ -1,3 +1,4 @@
+import { PAGE_OF_BOARD } from '../../../content/card-game/tables/sources.ts';
 import { isMachineOpen } from '../../../src/card-game/rules/events/dates.ts';
 import {
   boxOf,
@@ -11,6 +12,7 @@ import type { MachineRecord } from '../../../src/card-game/wire/events.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { checkCount } from '../check-request.ts';
+import { checkFunction } from '../conditions.ts';
 import { type Amount, type Award, gain, spend } from '../goods.ts';
 import { answerNamed, tellRecords } from '../named.ts';
 import { announce, News } from '../talk.ts';
@@ -60,6 +62,7 @@ function draw(player: Player, id: MachineBoard, times: number): Award[] {
 for (const id of machineIds) {
   const { ask, renew } = machines[id];
   answerNamed(ask, (player, body) => {
+    checkFunction(player, PAGE_OF_BOARD[id]);
     const { count } = body as { count: number };
     return { award: draw(player, id, count) } as never;
   });

@@ -1,10 +1,12 @@
 import { chaptersOf } from '../../../src/card-game/rules/chapters.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { CreamDungeonBattleConfig } from '../../../src/card-game/tables/stages.ts';
 import type { InvasionRecord } from '../../../src/card-game/wire/chapters.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
+import { checkFunction } from '../conditions.ts';
 import { fightBattle } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
@@ -39,6 +41,7 @@ asTimePasses((player) => {
 tellNamed([invasions], 'mainchapter.S2C_DungeonInvade', (player) => ({ infos: invasions.of(player) }));
 
 answerNamed('mainchapter.C2S_DungeonInvadeBattle', (player, { type, chid }) => {
+  checkFunction(player, FunctionType.RandomBoss);
   const invasion = invasions
     .of(player)
     .find(({ chapterID, difficult }) => chapterID === chid && difficult === type);

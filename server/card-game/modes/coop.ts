@@ -18,7 +18,7 @@ import { DAY } from '../../world/clock.ts';
 import { onReset } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
-import { areAllMet } from '../conditions.ts';
+import { areAllMet, checkFunction } from '../conditions.ts';
 import { firstTeam } from '../first-team.ts';
 import { type Amount, gain, goodsOf } from '../goods.ts';
 import { answerNamed, onAnswered, pairsOf } from '../named.ts';
@@ -164,6 +164,7 @@ const { journeyOf } = answerTiles({
   startOf: (map) => CoopLevelConfig.Get(map)?.UniqueID,
   runOf: outingOf,
   checkOpen(player, map, { passed }) {
+    checkFunction(player, FunctionType.Outings);
     const { LastRound, UnlockTime, OpenCond, Param1, Param2 } = CoopLevelConfig.Get(map)!;
     const isOpen = dayOf(player) >= UnlockTime && areAllMet(player, OpenCond, Param1, Param2);
     if (!isOpen || (LastRound && !passed.includes(LastRound))) refuse(Code.NOT_YET);

@@ -1,4 +1,5 @@
 import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { GMActivityType } from '../../../src/card-game/tables/enums/shops.ts';
 import {
   GirlTrialBattleConfig,
@@ -10,6 +11,7 @@ import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { PLACES } from '../belongings.ts';
 import { goldenCast } from '../cast.ts';
+import { checkFunction } from '../conditions.ts';
 import { cardsLineUp } from '../first-team.ts';
 import { answerNamed } from '../named.ts';
 import { runOf, runsFrom } from './runs.ts';
@@ -48,7 +50,8 @@ const { journeyOf } = answerTiles({
     if (act_id !== undefined && act_id !== open) refuse(Code.NO_ACTIVITY);
     return open;
   },
-  checkOpen(_, map, { passed }) {
+  checkOpen(player, map, { passed }) {
+    checkFunction(player, FunctionType.Outings);
     const before = GirlTrialLevelConfig.Get(map)!.PreMap;
     if (before && !passed.includes(before)) refuse(Code.NOT_YET);
   },

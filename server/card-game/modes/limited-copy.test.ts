@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { levelOf } from '../../../content/card-game/tables/functions.ts';
 import { item } from '../../../content/card-game/tables/ids.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { LimitCopyConfig } from '../../../src/card-game/tables/modes.ts';
 import type { BodyOf } from '../../../src/card-game/wire/messages.ts';
 import { users } from '../../features/user.ts';
@@ -8,6 +10,7 @@ import { DAY } from '../../world/clock.ts';
 import { cards } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import { gain } from '../goods.ts';
+import { profiles } from '../player.ts';
 
 const firstStage = () => LimitCopyConfig.Get(1, 1)!.Stages[0]!;
 
@@ -17,6 +20,7 @@ class Guest extends TestPlayer {
     this.ask('cs.C2S_Flush' as never, {} as never);
     this.world.act(() => {
       Object.assign(users.of(this.player), { name });
+      Object.assign(profiles.of(this.player), { level: levelOf(FunctionType.Outings) });
       gain(this.player, [...cast().map(({ ID }) => [ID, 1] as const), [item.stamina, 100]]);
       for (const card of Object.values(cards.of(this.player))) card.level = 60;
     });

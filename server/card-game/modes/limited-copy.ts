@@ -18,6 +18,7 @@ import type { World } from '../../world/world.ts';
 import { setUpActivity } from '../activities.ts';
 import { goldenCast } from '../cast.ts';
 import { checkCount } from '../check-request.ts';
+import { checkFunction } from '../conditions.ts';
 import { fightBattle } from '../first-team.ts';
 import { type Amount, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pairsOf } from '../named.ts';
@@ -125,6 +126,7 @@ function spoils(player: Player, stage: number, difficulty: number): Amount[] {
 }
 
 answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: wanted, ischallenge }) => {
+  checkFunction(player, FunctionType.Outings);
   checkOpen(player, stage, difficulty);
   const visit = visitOf(player);
   const { CostType, CostCnt, BattleID, MaxTimes } = LimitCopyStageConfig.Get(stage, difficulty)!;
@@ -155,6 +157,7 @@ answerNamed('cs.C2S_NewGirlChallengePve', (player, { stage, difficulty, count: w
 });
 
 answerNamed('cs.C2S_NewGirlPVEShopBuyItems', (player, { id, count: wanted }) => {
+  checkFunction(player, FunctionType.Outings);
   const { bought } = visitOf(player);
   const row = ShopItemConfig.Get(id);
   if (row?.CostItem[0] !== item.cookie) return refuse(Code.NOT_FOUND);
@@ -184,6 +187,7 @@ function openTasks(player: Player): LimitedTask[] {
 answerNamed('cs.C2S_NewGirlPVEGetTaskInfo', (player) => ({ tasks: openTasks(player) }));
 
 answerNamed('cs.C2S_NewGirlPVEGetTaskAward', (player, { taskid }) => {
+  checkFunction(player, FunctionType.Outings);
   const task = openTasks(player).find((one) => one.taskid === taskid) ?? refuse(Code.NOT_FOUND);
   if (task.status !== 2) refuse(Code.NOT_YET);
   visitOf(player).claimed.push(taskid);

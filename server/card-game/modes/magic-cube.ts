@@ -10,7 +10,7 @@ import { onReset } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { setUpActivity } from '../activities.ts';
 import { PLACES } from '../belongings.ts';
-import { holds } from '../conditions.ts';
+import { checkFunction, holds } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { firstTeam } from '../first-team.ts';
 import { type Amount, gain, goodsOf, spend } from '../goods.ts';
@@ -85,6 +85,7 @@ answerNamed('magic_cube.C2S_SetMagicLevelHelpGirl', (player, { levelid, cur_help
 });
 
 answerNamed('magic_cube.C2S_ChallengeMagicLevel', (player, { levelid, cur_help_npc }) => {
+  checkFunction(player, FunctionType.Outings);
   const level = levelOf(player, levelid);
   const own = firstTeam(player).fighters;
   const helpers = cur_help_npc.map(({ key, value }) => {
@@ -101,6 +102,7 @@ answerNamed('magic_cube.C2S_ChallengeMagicLevel', (player, { levelid, cur_help_n
 });
 
 answerNamed('magic_cube.C2S_GetMagicLevelAward', (player, { levelid }) => {
+  checkFunction(player, FunctionType.Outings);
   const level = levelOf(player, levelid);
   if (level.status !== 1) refuse(level.status ? Code.TAKEN : Code.NOT_YET);
   level.status = 2;
@@ -113,6 +115,7 @@ const isWon = (levels: Readonly<Record<number, CubeLevel>>, degree: number): boo
     .every(({ LevelID }) => levels[LevelID]?.status);
 
 answerNamed('magic_cube.C2S_GetMagicBoxAward', (player, { boxs }) => {
+  checkFunction(player, FunctionType.Outings);
   const { levels, boxes } = cubes.of(player);
   if (new Set(boxs.map(({ key }) => key)).size < boxs.length) refuse(Code.TAKEN);
   for (const { key, value } of boxs) {

@@ -1,5 +1,6 @@
 import { RUN_HOURS } from '../../../content/card-game/tables/modes/races.ts';
 import { CHEER_REWARD, DAILY_CHEERS, WINNER_REWARD } from '../../../src/card-game/rules/morning-run.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
 import type { Runner, RunPoint } from '../../../src/card-game/wire/morning-run.ts';
 import { madeUpNeighbours } from '../../features/people/people.ts';
@@ -11,6 +12,7 @@ import type { Player } from '../../world/player.ts';
 import { Random } from '../../world/random.ts';
 import type { World } from '../../world/world.ts';
 import { checkCount } from '../check-request.ts';
+import { checkFunction } from '../conditions.ts';
 import { type Amount, gain } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { latestRun, scheduleEvent } from '../schedule.ts';
@@ -87,6 +89,7 @@ function prizeOf(player: Player): readonly Amount[] {
 }
 
 answerNamed('useract.C2S_ZombieRunaway', (player) => {
+  checkFunction(player, FunctionType.ZombieRunaway);
   const { start } = latestRun(player.world, ActivityType.ZombieRunaway);
   const { runners, ways, first } = fieldOf(player, start);
   return {
@@ -104,6 +107,7 @@ answerNamed('useract.C2S_ZombieRunawaySupportEnter', () => {});
 answerNamed('useract.C2S_ZombieRunawaySupportOut', () => {});
 
 answerNamed('useract.C2S_ZombieRunawaySupport', (player, { index, count }) => {
+  checkFunction(player, FunctionType.ZombieRunaway);
   const { start, isRunning } = latestRun(player.world, ActivityType.ZombieRunaway);
   if (!isRunning) refuse(Code.CLOSED);
   const runner = fieldOf(player, start).runners.find(({ pos }) => pos === index) ?? refuse(Code.NOT_FOUND);

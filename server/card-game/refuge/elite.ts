@@ -1,8 +1,10 @@
 import { EliteBossConfig, EliteConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { checkFunction } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { experienceOf, roundLineUps } from '../first-team.ts';
 import { count, gain, goodsOf, spend } from '../goods.ts';
@@ -33,6 +35,7 @@ function winsAll(player: Player, battles: readonly number[], teamIds: readonly n
 }
 
 answerNamed('mainchapter.C2S_EliteCopyChallenge', (player, { sid, team_ids }) => {
+  checkFunction(player, FunctionType.EliteCopy);
   const stage = EliteConfig.Get(sid) ?? refuse(Code.NOT_FOUND);
   const progress = elites.of(player);
   const next = EliteConfig.rows().find(({ ID }) => ID > progress.last_sid);
@@ -50,6 +53,7 @@ answerNamed('mainchapter.C2S_EliteCopyChallenge', (player, { sid, team_ids }) =>
 });
 
 answerNamed('mainchapter.C2S_EliteCopyBossChallenge', (player, { sid, team_ids }) => {
+  checkFunction(player, FunctionType.EliteCopy);
   const boss = EliteBossConfig.Get(sid) ?? refuse(Code.NOT_FOUND);
   const progress = elites.of(player);
   const isOpen = boss.OpenParam1 <= progress.last_sid;

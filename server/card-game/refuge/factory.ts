@@ -11,13 +11,14 @@ import {
   QuestionConfig,
 } from '../../../src/card-game/tables/camp.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { damageDone } from '../camps/damage.ts';
 import { cast } from '../cast.ts';
-import { areAllMet } from '../conditions.ts';
+import { areAllMet, checkFunction } from '../conditions.ts';
 import { experienceOf, fightBattle, playStage } from '../first-team.ts';
 import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
@@ -58,6 +59,7 @@ answerNamed('factory.C2S_RefugeFactoryGetInfo', (player) => {
 });
 
 answerNamed('factory.C2S_ChooseStage', (player, { stageid }) => {
+  checkFunction(player, FunctionType.Factory);
   partRow(stageid);
   factories.of(player).chosen = stageid;
   return { step: [stepOf(player, stageid)] };
@@ -132,6 +134,7 @@ function runSteps(player: Player, id: number, num: number) {
 const listed = (awards: Award[]) => (awards.length ? [{ award: awards }] : []);
 
 answerNamed('factory.C2S_RefugeMachining', (player, { id, num, isfast }) => {
+  checkFunction(player, FunctionType.Factory);
   if (isfast && !factories.of(player).passed.includes(id)) refuse(Code.NOT_YET);
   const { base, secret, news } = runSteps(player, id, isfast ? num : 1);
   return {
@@ -150,6 +153,7 @@ answerNamed('factory.C2S_RefugeMachining', (player, { id, num, isfast }) => {
 const LUCKY = 20;
 
 answerNamed('factory.C2S_RefugeGetAward', (player, { id }) => {
+  checkFunction(player, FunctionType.Factory);
   const factory = factories.of(player);
   const row = partRow(id);
   if ((factory.steps[id] ?? 0) < row.TotalStep) refuse(Code.NOT_YET);
@@ -192,6 +196,7 @@ function pay(player: Player, event: FactoryEvent, param: number): Amount[] {
 }
 
 answerNamed('factory.C2S_RefugeEvent', (player, { id, param }) => {
+  checkFunction(player, FunctionType.Factory);
   const event = eventsOf(player).find((one) => one.id === id) ?? refuse(Code.CLOSED);
   if (!event.battle) return { awards: gain(player, pay(player, event, param)), event };
   const row = FactoryStageConfig.Get(event.battle.stage)!;

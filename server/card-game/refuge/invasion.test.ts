@@ -14,6 +14,11 @@ const GONE = 'code 1003';
 const DONE = 'code 1017';
 
 class Neighbour extends TestPlayer {
+  constructor(...args: ConstructorParameters<typeof TestPlayer>) {
+    super(...args);
+    this.world.act(() => Object.assign(profiles.of(this.player), { level: levelOf(FunctionType.Intrusion) }));
+  }
+
   named<Name extends NamedRequest>(name: Name, body: BodyOf<Name> = {} as never): BodyOf<ReplyTo<Name>> {
     return this.ask(name as never, body as never) as BodyOf<ReplyTo<Name>>;
   }
@@ -103,8 +108,6 @@ test('a box that a player has not opened by the end of the next day is given to 
   host.strike(id);
   while (friend.strike(id).lefthp > 0);
   friend.open(id);
-  for (const { player, world } of [host, friend])
-    world.act(() => Object.assign(profiles.of(player), { level: levelOf(FunctionType.Intrusion) }));
   /** Whether time alone gives the player goods of the invasion. */
   const given = (one: Neighbour) => {
     one.named('cs.C2S_NotifyReadedMail');

@@ -12,6 +12,7 @@ import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import { campOf } from '../camps/camps.ts';
 import { damageDone, formOf } from '../camps/damage.ts';
+import { checkFunction } from '../conditions.ts';
 import { fightBattle } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
@@ -71,6 +72,7 @@ function ranking(player: Player) {
 }
 
 answerNamed('cs.C2S_InfectionInvasionBattle', (player, { id, battletype }) => {
+  checkFunction(player, FunctionType.Intrusion);
   resetDailyCounters(player);
   const boss = bossAt(player, id);
   const [blow, cost] = [DAMAGE_FACTORS[battletype], ATTACK_COSTS[battletype]];
@@ -102,6 +104,7 @@ answerNamed('cs.C2S_InfectionInvasionShare', (player, { id }) => {
 });
 
 answerNamed('cs.C2S_InfectionInvasionGetAward', (player, { id }) => {
+  checkFunction(player, FunctionType.Intrusion);
   const boss = bossAt(player, id);
   if (!isBeaten(boss)) refuse(Code.NOT_YET);
   boss.taken.push(player.id);
@@ -114,6 +117,7 @@ asTimePasses((player) => {
 });
 
 answerNamed('cs.C2S_InfectionInvasionRankAward', (player, { taskid }) => {
+  checkFunction(player, FunctionType.Intrusion);
   const mission = missionsOf(today.of(player)).find(({ id }) => id === taskid) ?? refuse(Code.NOT_FOUND);
   if (mission.status === 1) refuse(Code.TAKEN);
   if (mission.status !== 2) refuse(Code.NOT_YET);
@@ -122,6 +126,7 @@ answerNamed('cs.C2S_InfectionInvasionRankAward', (player, { taskid }) => {
 });
 
 answerNamed('cs.C2S_InfectionInvasionRankCountAward', (player, { awardid }) => {
+  checkFunction(player, FunctionType.Intrusion);
   const row = DamageRewardTimesConfig.Get(awardid) ?? refuse(Code.NOT_FOUND);
   const state = today.of(player);
   const bit = 1 << (awardid - 1);

@@ -268,9 +268,13 @@ testLimits(['refuge'], {
     ask: fightEliteBoss,
   },
   'a machine that comes with a level': {
+    costs: ['stamina'],
     times: ENDLESS,
-    prepare: (me) => me.set('card factory', { passed: [1] }),
-    needs: [PartsFactoryConfig.Get(2)!.OpenParam1[0]!, (me, level) => me.reachCardLevel(level)],
+    prepare(me) {
+      me.set('card factory', { passed: [1] });
+      Object.assign(PartsFactoryConfig.Get(2)!, { OpenParam1: [30] });
+    },
+    needs: [30, (me, level) => me.reachCardLevel(level)],
     ask: (me) => me.named('factory.C2S_RefugeMachining', { id: 2, num: 1, isfast: false }),
   },
   'a machine after the one before it': {
@@ -315,8 +319,11 @@ testLimits(['refuge'], {
   },
   'a patrol area that comes with a level': {
     times: ENDLESS,
-    prepare: (me) => me.set('card patrol', { free: [1] }),
-    needs: [AREAS[1]!.level, (me, level) => me.reachCardLevel(level)],
+    prepare(me) {
+      me.set('card patrol', { free: [1] });
+      Object.assign(AREAS[1]!, { level: 30 });
+    },
+    needs: [30, (me, level) => me.reachCardLevel(level)],
     ask: (me) => me.named('useract.C2S_ChallengePatrol', { areaid: 2 }),
   },
   'a patrol area behind another': {
@@ -381,12 +388,14 @@ testLimits(['refuge'], {
     ask: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 3, sid: 20 }),
   },
   'a lesson that comes with a level': {
+    costs: ['stamina'],
     times: ENDLESS,
     prepare(me) {
       me.named('mainchapter.C2S_TrainingRoomGetInfo', {});
       me.set('card training', { 3: 10 });
+      Object.assign(TrainingRoomStageConfig.Get(3, 20)!, { OpenParam1: [30] });
     },
-    needs: [TrainingRoomStageConfig.Get(3, 20)!.OpenParam1[0]!, (me, level) => me.reachCardLevel(level)],
+    needs: [30, (me, level) => me.reachCardLevel(level)],
     ask: (me) => me.named('mainchapter.C2S_TrainingRoomChallenge', { id: 3, sid: 20 }),
   },
   'more cards than fit into the hot spring': {

@@ -9,13 +9,14 @@ import {
   secretReward,
 } from '../../../src/card-game/rules/patrol.ts';
 import type { PatrolRecord } from '../../../src/card-game/rules/refuge-replies.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { PATROLSTATUS as Status } from '../../../src/card-game/tables/enums/modes.ts';
 import { RewardGroup } from '../../../src/card-game/tables/enums/rewards.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
-import { holds } from '../conditions.ts';
+import { checkFunction, holds } from '../conditions.ts';
 import { fightBattle } from '../first-team.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed } from '../named.ts';
@@ -87,6 +88,7 @@ function check(player: Player, id: number) {
 }
 
 answerNamed('useract.C2S_ChallengePatrol', (player, { areaid }) => {
+  checkFunction(player, FunctionType.Patrol);
   const area = check(player, areaid);
   const { free } = patrols.of(player);
   if (free.includes(areaid)) refuse(Code.DONE);
@@ -99,6 +101,7 @@ answerNamed('useract.C2S_ChallengePatrol', (player, { areaid }) => {
 });
 
 answerNamed('useract.C2S_OccuPatrol', (player, { areaid, uid }) => {
+  checkFunction(player, FunctionType.Patrol);
   check(player, areaid);
   const { free, walks } = patrols.of(player);
   if (!free.includes(areaid)) refuse(Code.NOT_YET);
@@ -110,6 +113,7 @@ answerNamed('useract.C2S_OccuPatrol', (player, { areaid, uid }) => {
 });
 
 answerNamed('useract.C2S_DrawPatrol', (player, { areaid }) => {
+  checkFunction(player, FunctionType.Patrol);
   const area = areaOf(areaid) ?? refuse(Code.NOT_FOUND);
   const { walks } = patrols.of(player);
   const walk = walks[areaid] ?? refuse(Code.NOTHING_WAITS);

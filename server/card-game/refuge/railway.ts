@@ -1,9 +1,11 @@
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { BattleConfig, RailwayStageConfig } from '../../../src/card-game/tables/stages.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { DAY } from '../../world/clock.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { checkFunction } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { teamFor } from '../first-team.ts';
 import { type Amount, gain, goodsOf } from '../goods.ts';
@@ -56,6 +58,7 @@ answerNamed('railway.C2S_RailwayGetAllSupport', (player) => ({
 }));
 
 answerNamed('railway.C2S_RailwayOnSupport', (player, { support_id }) => {
+  checkFunction(player, FunctionType.Expedition);
   if (support_id && !helpers().includes(support_id)) refuse(Code.NOT_FOUND);
   trips.of(player).support = support_id;
   return { support_pos: support_id };
@@ -82,6 +85,7 @@ function lineUpWithHelper(player: Player): LineUp {
 const COINS_PER_STATION = 500;
 
 answerNamed('railway.C2S_RailwayStage', (player, { stage_id }) => {
+  checkFunction(player, FunctionType.Expedition);
   const trip = trips.of(player);
   const station = stationOf(player);
   if (trip.won >= route().length) refuse(Code.DONE);

@@ -9,13 +9,14 @@ import {
   PETALS,
   SEATS,
 } from '../../../src/card-game/rules/spring.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { GirlInviteConfig } from '../../../src/card-game/tables/modes.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
-import { factsOf } from '../conditions.ts';
+import { checkFunction, factsOf } from '../conditions.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { addLove } from '../hearts.ts';
 import { answerNamed, tellNamed } from '../named.ts';
@@ -31,6 +32,7 @@ const hotOf = (player: Player): HotSpringRecord => ({ ...baths.of(player), ...to
 tellNamed([baths, today], 'refuge.S2C_HotSpring', hotOf);
 
 answerNamed('girlrooms.C2S_GirlIntoHotSpring', (player, { kids, showeritemid }) => {
+  checkFunction(player, FunctionType.HotSpring);
   const bath = baths.of(player);
   if (bath.kids.length) refuse(Code.IN_USE);
   if (today.of(player).count >= settingOf('DailyShowerNum')) refuse(Code.USED_UP);
@@ -45,6 +47,7 @@ answerNamed('girlrooms.C2S_GirlIntoHotSpring', (player, { kids, showeritemid }) 
 });
 
 answerNamed('refuge.C2S_HotSpringHeat', (player) => {
+  checkFunction(player, FunctionType.HotSpring);
   const bath = baths.of(player);
   const now = player.world.clock.now();
   if (!bath.kids.length || bath.overtime <= now) refuse(Code.NOTHING_WAITS);
@@ -54,6 +57,7 @@ answerNamed('refuge.C2S_HotSpringHeat', (player) => {
 });
 
 answerNamed('girlrooms.C2S_HotSpringGetAward', (player) => {
+  checkFunction(player, FunctionType.HotSpring);
   const bath = baths.of(player);
   if (!bath.kids.length || player.world.clock.now() < bath.overtime) refuse(Code.NOT_YET);
   const times = bath.itemid ? 2 : 1;
@@ -64,6 +68,7 @@ answerNamed('girlrooms.C2S_HotSpringGetAward', (player) => {
 });
 
 answerNamed('girlrooms.C2S_HotSpringPlotGetAward', (player, { baseid, playid }) => {
+  checkFunction(player, FunctionType.HotSpring);
   const card = cards.of(player)[baseid] ?? refuse(Code.NOT_FOUND);
   const story =
     dateStories(baseid, factsOf(player)).find(({ id }) => id === playid) ?? refuse(Code.NOT_FOUND);

@@ -23,7 +23,7 @@ import { dailyPart, onReset, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { addFacts } from '../conditions.ts';
+import { addFacts, checkFunction } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { roundLineUps } from '../first-team.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
@@ -200,6 +200,7 @@ const [WON, LOST] = [30, 15];
 const REPORTS = 10;
 
 answerNamed('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, team_code, is_ignore }) => {
+  checkFunction(player, FunctionType.TeamArena);
   const state = standingOf(player);
   const day = today.of(player);
   const { clock } = player.world;
@@ -237,6 +238,7 @@ answerNamed('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, tea
 answerNamed('group_arena.C2S_GroupArenaGetReport', (player) => ({ reports: standingOf(player).reports }));
 
 answerNamed('group_arena.C2S_GroupArenaBuyCount', (player, { count }) => {
+  checkFunction(player, FunctionType.TeamArena);
   const day = today.of(player);
   if (count !== day.bought + 1) refuse(Code.NOT_FOUND);
   if (count > teamFightsFor(users.of(player).vip ?? 0)) refuse(Code.USED_UP);
@@ -247,6 +249,7 @@ answerNamed('group_arena.C2S_GroupArenaBuyCount', (player, { count }) => {
 });
 
 answerNamed('group_arena.C2S_GroupArenaGetScoreReward', (player, { sel_id }) => {
+  checkFunction(player, FunctionType.TeamArena);
   const { score, claimed } = standingOf(player);
   const row = TeamArenaRankIntegrRewardConfig.Get(sel_id) ?? refuse(Code.NOT_FOUND);
   if (score < row.AchieventIegral) refuse(Code.NOT_YET);
@@ -256,6 +259,7 @@ answerNamed('group_arena.C2S_GroupArenaGetScoreReward', (player, { sel_id }) => 
 });
 
 answerNamed('group_arena.C2S_GroupArenaGetWinNumReward', (player, { win_id }) => {
+  checkFunction(player, FunctionType.TeamArena);
   const { wins, claimed } = today.of(player);
   const row = TeamArenaDailyTaskRewardConfig.Get(win_id) ?? refuse(Code.NOT_FOUND);
   if (wins < row.Param) refuse(Code.NOT_YET);

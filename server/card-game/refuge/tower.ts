@@ -10,11 +10,12 @@ import {
   victoryLimit,
 } from '../../../src/card-game/rules/tower.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { TowerBattlePassConfig, TowerRaceConfig } from '../../../src/card-game/tables/modes.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
-import { addFacts, areAllMet } from '../conditions.ts';
+import { addFacts, areAllMet, checkFunction } from '../conditions.ts';
 import { fight } from '../fights.ts';
 import { cardsLineUp, firstTeam, strongestCards } from '../first-team.ts';
 import { type Amount, gain, goodsOf, spend } from '../goods.ts';
@@ -80,6 +81,7 @@ const climbers = (player: Player, race: number) =>
   race ? cardsLineUp(player, ofRace(player, race)) : firstTeam(player);
 
 answerNamed('mainchapter.C2S_ChallengeTower', (player, { difficult, sid }) => {
+  checkFunction(player, FunctionType.Tower);
   resetDailyCounters(player);
   const tower = towerOf(player, difficult);
   const { Race, OpenCondition, OpenParam1, OpenParam2 } = TowerRaceConfig.Get(difficult)!;
@@ -98,6 +100,7 @@ answerNamed('mainchapter.C2S_ChallengeTower', (player, { difficult, sid }) => {
 });
 
 answerNamed('mainchapter.C2S_GetBoxAward', (player, { difficult, sid }) => {
+  checkFunction(player, FunctionType.Tower);
   const { lastsid, boxes } = towerOf(player, difficult);
   const stage = towerStages(difficult).find(({ ID }) => ID === sid);
   if (!stage?.BoxDrop) refuse(Code.NOT_FOUND);
@@ -108,6 +111,7 @@ answerNamed('mainchapter.C2S_GetBoxAward', (player, { difficult, sid }) => {
 });
 
 answerNamed('refuge.C2S_TowerSweep', (player, { difficult }) => {
+  checkFunction(player, FunctionType.Tower);
   const stages = sweptStages(difficult, towerOf(player, difficult).lastsid);
   if (!stages.length) refuse(Code.NOT_YET);
   const day = today.of(player);
@@ -123,6 +127,7 @@ answerNamed('refuge.C2S_TowerSweep', (player, { difficult }) => {
 });
 
 answerNamed('refuge.C2S_TowerMoreTimes', (player) => {
+  checkFunction(player, FunctionType.Tower);
   resetDailyCounters(player);
   const day = today.of(player);
   if (day.moreTimes >= TOWER_LIMITS.moreTimes) refuse(Code.USED_UP);
@@ -133,6 +138,7 @@ answerNamed('refuge.C2S_TowerMoreTimes', (player) => {
 });
 
 answerNamed('refuge.C2S_TowerBuyPass', (player) => {
+  checkFunction(player, FunctionType.Tower);
   const climb = climbs.of(player);
   if (climb.isPassBought) refuse(Code.OWNED);
   spend(player, [[item.diamond, TOWER_PRICES.pass]]);
@@ -143,6 +149,7 @@ answerNamed('refuge.C2S_TowerBuyPass', (player) => {
 const [FREE, PAID] = [1, 2];
 
 answerNamed('mainchapter.C2S_TowerBattlePassGetAward', (player, { level, allget }) => {
+  checkFunction(player, FunctionType.Tower);
   const { claimed, isPassBought } = climbs.of(player);
   const goods: Amount[] = [];
   for (const row of TowerBattlePassConfig.rows()) {

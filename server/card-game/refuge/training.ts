@@ -1,8 +1,9 @@
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { TrainingRoomConfig, TrainingRoomStageConfig } from '../../../src/card-game/tables/modes.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
-import { areAllMet } from '../conditions.ts';
+import { areAllMet, checkFunction } from '../conditions.ts';
 import { experienceOf, playStage } from '../first-team.ts';
 import { type Amount, count, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
@@ -30,6 +31,7 @@ const isOpen = ({ world }: Player, { AllowFightParam }: TrainingRoomConfig) =>
   AllowFightParam.includes(world.clock.date().getDay());
 
 answerNamed('mainchapter.C2S_TrainingRoomChallenge', (player, { id, sid }) => {
+  checkFunction(player, FunctionType.Training);
   const room = TrainingRoomConfig.Get(id) ?? refuse(Code.NOT_FOUND);
   const stage = TrainingRoomStageConfig.Get(id, sid) ?? refuse(Code.NOT_FOUND);
   if (!isOpen(player, room)) refuse(Code.CLOSED);
@@ -49,6 +51,7 @@ answerNamed('mainchapter.C2S_TrainingRoomChallenge', (player, { id, sid }) => {
 
 /** Sweeps the highest stage of each open room, as long as there are attempts and stamina. */
 answerNamed('mainchapter.C2S_TrainingRoomFastChallenge', (player) => {
+  checkFunction(player, FunctionType.Training);
   const goods: Amount[] = [];
   let isShort = false;
   for (const room of TrainingRoomConfig.rows().filter((one) => isOpen(player, one))) {

@@ -1,6 +1,8 @@
 import { amountsOf } from '../../../src/card-game/rules/goods.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { WorkShopConfig } from '../../../src/card-game/tables/stages.ts';
 import { Code, refuse } from '../../game/refusal.ts';
+import { checkFunction } from '../conditions.ts';
 import { gain, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
@@ -8,6 +10,7 @@ import { answerNamed } from '../named.ts';
 // `content/card-game/tables/modes/factory.ts`.
 
 answerNamed('refuge.C2S_WorkShopMake', (player, { workshopid, productid }) => {
+  checkFunction(player, FunctionType.WorkShop);
   const row = WorkShopConfig.Get(workshopid, productid) ?? refuse(Code.NOT_FOUND);
   spend(player, amountsOf(row.NeedMaterial, row.MaterialNum));
   return { awards: gain(player, [[row.Product, 1]]) };
