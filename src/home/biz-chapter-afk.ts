@@ -81,10 +81,7 @@ export class BIZChapterAfk extends withPopUp({
     this.adRaidMax = byAd;
     this.raiding = false;
     this.rewardDatas = null;
-    this.maxRaidTime = longestIdleHours();
     this.stage = sweepStage();
-    ui.btnAdd.node.active = !has(PrivilegeSubType.InfiniteRaid);
-    ui.maxAfkTime.text = textOf(10694, this.maxRaidTime);
     ui.chapterName.text = GetChapterName(this.stage.id);
     resourceManager.putSprite$(CHAPTER_PICTURES + this.stage.icon, ui.chapterShow);
     this.showRates();
@@ -96,6 +93,9 @@ export class BIZChapterAfk extends withPopUp({
   }
 
   override OnRefresh(): void {
+    this.maxRaidTime = longestIdleHours();
+    this.ui.btnAdd.node.active = !has(PrivilegeSubType.InfiniteRaid);
+    this.ui.maxAfkTime.text = textOf(10694, this.maxRaidTime);
     this.RefreshShow();
     APP.DATA.Stage.UpdateAfkTimer(({ awards1 = [] }) => {
       this.rewardDatas = awards1
@@ -138,8 +138,9 @@ export class BIZChapterAfk extends withPopUp({
     btnRaid.node.active = !btnRaidByAd.node.active;
   }
 
+  /** A month card that ended today may have allowed more than the limit. */
   private get raidsLeft(): number {
-    return this.diamondRaidMax + this.adRaidMax - APP.DATA.Stage.RaidTime;
+    return Math.max(0, this.diamondRaidMax + this.adRaidMax - APP.DATA.Stage.RaidTime);
   }
 
   private offerCard(): void {

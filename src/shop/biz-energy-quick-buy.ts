@@ -35,12 +35,12 @@ class BIZEnergyQuickBuy extends withPopUp({
       this.Leave();
       APP.Helper.ConditionHelper.Goto(FunctionType.Canteen);
     });
-    this.Listen(EventType.OnShopsChange, this.showGoods);
+    this.Listen(EventType.OnShopsChange, () => this.Refresh());
     APP.DATA.Shops.SyncShopInfo(MATERIAL_SHOP);
   }
 
   /** Shows the energy offers, those for an advertisement first. */
-  private showGoods(): void {
+  override OnRefresh(): void {
     const { infos = [] } = APP.DATA.Shops.GetShopByType(MATERIAL_SHOP) ?? {};
     infos
       .filter(({ table }) => table.randItemId === ItemIDEnum.POWER)

@@ -11,11 +11,10 @@ class BIZShopTap1 extends withTap('UIShopTap1', { scroll: ScrollView, columeRoot
   private readonly columns: Record<number, UICoinShopColume> = {};
 
   override OnOpen(): void {
-    this.showGoods();
-    this.Listen(EventType.OnShopsChange, this.showGoods);
+    this.Listen(EventType.OnShopsChange, this.RefreshTap);
   }
 
-  private showGoods(): void {
+  override RefreshTap(): void {
     for (const shopType of [COIN_SHOP, MATERIAL_SHOP]) {
       const shop = APP.DATA.Shops.GetShopByType(shopType);
       if (!shop) continue;

@@ -1,5 +1,5 @@
 import { EventType, Node, registerController } from '../ui/index.ts';
-import { diamondColumn } from './diamond-column.ts';
+import { diamondColumn, type UIDiamondShopColume } from './diamond-column.ts';
 import { withTap } from './shop-tap.ts';
 
 /**
@@ -7,9 +7,16 @@ import { withTap } from './shop-tap.ts';
  * brings a bonus.
  */
 class BIZShopTap2 extends withTap('UIShopTap2', { columeRoot: Node }) {
+  private column!: UIDiamondShopColume;
+
   override OnOpen(): void {
-    const column = diamondColumn.open(this.ui.columeRoot);
-    this.Listen(EventType.OnRechargeTicketSuccess, ([products]) => column.paid(products));
+    this.column = diamondColumn.open(this.ui.columeRoot);
+    this.Listen(EventType.OnRechargeTicketSuccess, ([products]) => this.column.paid(products));
+  }
+
+  /** A pack's bonus may have been paid while the connection was lost. */
+  override RefreshTap(): void {
+    this.column.Refresh();
   }
 }
 

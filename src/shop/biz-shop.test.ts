@@ -15,9 +15,11 @@ import { Label } from '../engine/text/label.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { GameSocket } from '../net/socket/game-socket.ts';
 
-const [DRAWS, ITEMS, , CARDS] = [0, 1, 2, 3];
+const [DRAWS, ITEMS, DIAMONDS, CARDS] = [0, 1, 2, 3];
 const FREE_COINS = 1;
 const VALUE_CARD = 1001;
+const PRIVILEGE_CARD = 1002;
+const SMALLEST_PACK = 100;
 
 let game: HomeGame;
 
@@ -118,6 +120,53 @@ it('draws for an advertisement, for one ticket and for ten', async () => {
   await game.until(() => APP.GUI.Search('UIConfirmBuy'));
   await sleepOver();
   expect(find(`${normal}/btnFree`).active).toBe(true);
+});
+
+it('counts tickets bought through a draw button, on the tab with the goods too', async () => {
+  game.give(diamonds(500));
+  await open(ITEMS);
+  const ticket = () => cellOf(1, 0).getChild('limit')!.getComponent(Label)!.text;
+  const before = ticket();
+  await tap(find('tapRoot').children[DRAWS]!);
+  await pass(POPPED);
+  await tap(find('root/UIShopTap0/normal/btnOne'));
+  await game.until(() => APP.GUI.Search('UIConfirmBuy'));
+  await pass(POPPED);
+  await tap(within('UIConfirmBuy').find('content/btnConfirm'));
+  await celebrate();
+  await tap(find('tapRoot').children[ITEMS]!);
+  await pass(POPPED);
+  expect(owned(item.gemTicket)).toBe(1);
+  expect([before, ticket()]).toEqual([expect.stringContaining('0/'), expect.stringContaining('1/')]);
+});
+
+it('promises no bonus that was paid while the connection was lost', async () => {
+  await open(DIAMONDS);
+  const bonus = () =>
+    [...find('root/UIShopTap2').descendants()].filter(
+      ({ name, activeInHierarchy }) => name === 'bonus' && activeInHierarchy,
+    ).length;
+  expect(bonus()).toBe(6);
+  game.losesReplies = true;
+  game.loseLink();
+  game.world.act(() => deliver(game.player, SMALLEST_PACK));
+  game.losesReplies = false;
+  game.connect();
+  await pass(1);
+  expect(bonus()).toBe(5);
+});
+
+it('needs no advertisement for goods after the player has bought the card that spares them', async () => {
+  await open(ITEMS);
+  const ad = () => within('UIShop').textOf(cellOf(0, 0).getChild('btnAd')!.getChild('adTimer')!);
+  expect(cellOf(0, 0).getChild('btnAd')!.getChild('adIcon')!.active).toBe(true);
+  await tap(find('tapRoot').children[CARDS]!);
+  await pass(POPPED);
+  game.world.act(() => deliver(game.player, PRIVILEGE_CARD));
+  await pass(0.5);
+  await tap(find('tapRoot').children[ITEMS]!);
+  await pass(POPPED);
+  expect([cellOf(0, 0).getChild('btnAd')!.getChild('adIcon')!.active, ad()]).toEqual([false, '免费']);
 });
 
 it('sells month cards, and gives their daily rewards', async () => {

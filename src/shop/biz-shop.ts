@@ -75,8 +75,9 @@ export class BIZShop extends withView({
     this.materialShopGoTo = undefined;
   }
 
+  /** Refreshes in the next frame, since a tab first announces what the payment has brought. */
   private onRechargeSuccess(): void {
-    this.curTap?.RefreshTap();
+    this.ui.scheduleOnce(() => this.curTap?.RefreshTap(), 0);
   }
 }
 

@@ -93,6 +93,10 @@ export class UIDiamondShopColume extends withParts(UIViewBase, {
       });
   }
 
+  override OnRefresh(): void {
+    for (const unit of this.units) unit.Refresh();
+  }
+
   /** Shows the diamonds of products that were just paid for. */
   paid(products: readonly number[]): void {
     for (const unit of this.units) {

@@ -32,8 +32,12 @@ export class ShopTap<V extends UIViewBase = UIViewBase> extends BIZBase {
     this.ui.Close();
   }
 
-  /** Runs when the tab is chosen, and after a payment. */
+  /** Runs when the tab is chosen, after a payment, and whenever the shop refreshes. */
   RefreshTap(): void {}
+
+  override OnRefresh(): void {
+    this.RefreshTap();
+  }
 
   Show(): void {
     this.ui.Show();

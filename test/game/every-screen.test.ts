@@ -2,11 +2,16 @@ import { energy, item } from '../../content/tables/ids.ts';
 import { itemType } from '../../content/tables/items.ts';
 import { relations } from '../../server/features/friends.ts';
 import { gain } from '../../server/features/goods.ts';
+import { guildDay } from '../../server/features/guild/records.ts';
 import { sendMail } from '../../server/features/mail.ts';
+import { cards } from '../../server/features/month-cards.ts';
+import { addDamage } from '../../server/features/people/boss-damage.ts';
 import { neighbours } from '../../server/features/people/people.ts';
+import { battlesTodayIn, progressOf } from '../../server/features/stages.ts';
 import { progress } from '../../server/features/tasks.ts';
 import { tables } from '../../server/tables.ts';
 import { APP } from '../../src/core/app.ts';
+import { BattleType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import type { ArenaTeamInfo } from '../../src/data/index.ts';
 import { until } from '../../src/engine/testing.ts';
@@ -100,8 +105,24 @@ function change({ player }: HomeGame, time: number): void {
   if (stranger) requests.push(stranger.id);
 }
 
+/** More battles and donations than a player without month cards has, on the day on which they end. */
+function useUp({ player }: HomeGame): void {
+  const { clock } = player.world;
+  for (const line of [BattleType.Main, BattleType.Abyss, BattleType.FreeMode, BattleType.Mutation])
+    Object.assign(battlesTodayIn(player, line), { num: 3, buy_num: 1, swpNum: 11 });
+  for (const boss of [BattleType.WorldBoss, BattleType.GuildBoss]) {
+    battlesTodayIn(player, boss).num = 1;
+    progressOf(player, boss)!.lftTm = clock.now();
+    addDamage(player, boss, 1e6);
+  }
+  Object.assign(guildDay.of(player), { boosts: 1, paidDonations: 4, freeDonations: 1 });
+  for (const card of Object.values(cards.of(player)))
+    Object.assign(card, { state: 1, expired_time: clock.now() + 2 });
+}
+
 tryScreens({
   start,
+  useUp,
   change,
   isReadable: true,
   first: FIRST,

@@ -443,7 +443,10 @@ test('stages won with an undamaged wall can be swept, further sweeps cost an adv
   expect([idleLabel('raidCounter'), idleNode('btnRaid').active]).toEqual(['5/8', false]);
   await sweep('btnRaidByAd');
   expect([idleLabel('raidCounter'), ads.mock.calls.length, asked('C2S_SwpStage')]).toEqual(['4/8', 1, 4]);
-  APP.DATA.Stage.RaidTime = 8;
+  // More than the limit, on the day on which a month card has ended
+  APP.DATA.Stage.RaidTime = 11;
+  await pass(1);
+  expect(idleLabel('raidCounter')).toBe('0/8');
   await sweep('btnRaidByAd');
   expect(opened.at(-1)).toEqual(['BIZShop', undefined, 3]);
 });

@@ -39,6 +39,8 @@ export interface ScreenTestOptions {
   exits?: RegExp;
   /** Names of screens that show what the player has gained. Like rewards, they may open wherever he is. */
   gains?: RegExp;
+  /** Uses up the day's limits, which start again at midnight. */
+  useUp?(game: HomeGame): void;
   /** Changes something while a screen is open. `time`: number of calls before. */
   change?(game: HomeGame, time: number): void;
   /** Also checks that all texts are large enough to read. */
@@ -71,6 +73,7 @@ export function tryScreens({
   open: openAnew,
   exits,
   gains,
+  useUp,
   change,
   isReadable,
   expectedRequests,
@@ -305,7 +308,9 @@ export function tryScreens({
       where = call[1];
       const midnight = clock.midnight() + DAY;
       clock.set(new Date((midnight - 2) * 1000));
+      game.world.act(() => useUp?.(game));
       GameSocket.Ins.sendKeepAlive();
+      await pass(0.1);
       await open(call);
       await pass(3);
       GameSocket.Ins.sendKeepAlive();

@@ -67,10 +67,13 @@ class BIZWorldBoss extends withView({
     onClick(ui.btnShop, () => APP.BIZ.Additive('BIZGameplayStore', FAME_SHOP, textOf(FAME_SHOP_NAME)));
     onClick(ui.btnAward, () => APP.BIZ.Additive('BIZWorldBossRankAward'));
     onClick(ui.btnChallenge, () => this.challenge());
-    ui.challengeTime.text = APP.DATA.Stage.GetIsWorldBossChanllengedToday() ? '0' : '1';
     eachSecond(ui.timeLimit, () => this.showTimeLeft());
+  }
+
+  override OnRefresh(): void {
+    this.ui.challengeTime.text = APP.DATA.Stage.GetIsWorldBossChanllengedToday() ? '0' : '1';
     this.showRanking();
-    // The hub requests the ranking beforehand, but some links open this screen directly.
+    // The hub requests the ranking beforehand, but some links open this screen directly, and each day has its own.
     if (!APP.DATA.Rank.Dic[RankType.WorldBoss]) requestRanking(() => this.IsActive && this.showRanking());
   }
 

@@ -34,6 +34,7 @@ import { MailCenter } from '../social/mail-center.ts';
 import { Rank } from '../social/rank.ts';
 import { StageData } from '../stages/stage-data.ts';
 import { subscribePlayerMessages } from './player-messages.ts';
+import { refreshWithTime } from './refresh-with-time.ts';
 
 /** `APP.DATA`: the client's copy of the player's account. Each sign-out clears it. */
 export class BIZData extends BIZBase {
@@ -79,6 +80,7 @@ export class BIZData extends BIZBase {
   override OnActive(): void {
     this.Arena.Init();
     subscribePlayerMessages(this);
+    refreshWithTime(this);
     GangManager.getInstance().SetListener();
   }
 

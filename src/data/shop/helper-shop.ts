@@ -34,13 +34,14 @@ export class Helper_Shop {
       return infos.find(({ data }) => data.p === slot)?.data;
     };
     const before = record();
+    const bought = before?.b;
     ask(C2S_BuyShopItem, { shop_type: shopType, pid: slot, num: count }, (reply) => {
       if (reply.ret !== SUCCESS) return;
       const isUnchanged = record() === before;
       onBought?.(isUnchanged ? count : 0);
       // If the record has changed since the request, it may or may not include this purchase: load it again. The same
-      // without a callback, as no one else updates it.
-      if (!isUnchanged || !onBought) APP.DATA.Shops.SyncShopInfo(shopType);
+      // if the callback hasn't counted it.
+      if (!isUnchanged || before?.b === bought) APP.DATA.Shops.SyncShopInfo(shopType);
       showAwards(reply.item);
     });
   }

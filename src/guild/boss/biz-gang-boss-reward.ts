@@ -49,7 +49,12 @@ class BIZGangBossReward extends withPopUp({
     };
     tabs.SetShowIndex(0);
     tabs.Restart();
-    this.showTab(OWN_DAMAGE);
+    this.source = OWN_DAMAGE;
+  }
+
+  /** At midnight, all damage and rewards start again. */
+  override OnRefresh(): void {
+    this.showTab(this.source);
   }
 
   private showTab(doer: DamageSource): void {

@@ -72,10 +72,7 @@ class BIZGangBoss extends withView({
     );
     onClick(ui.btnChallenge, () => this.challenge());
     ui.awards.Show(boss.award.map(goodsOf));
-    const { num = 0 } = APP.DATA.Stage.Stage.get(BattleType.GuildBoss) ?? {};
-    ui.left.text = String(boss.dailyChallengeTime - num);
     this.Listen(EventType.OnGuildBossChange, () => this.Refresh());
-    this.startWindow();
   }
 
   private startWindow(): void {
@@ -94,6 +91,9 @@ class BIZGangBoss extends withView({
     const { ui, boss, guild } = this;
     const { stren, totalHurt, nxtRstTm } = guild.getGuildBossInfo();
     const user = guild.getUserGuildInfo();
+    const { num = 0 } = APP.DATA.Stage.Stage.get(BattleType.GuildBoss) ?? {};
+    ui.left.text = String(Math.max(0, boss.dailyChallengeTime - num));
+    this.startWindow();
     ui.bonus.text = `+${(boss.addAttr * stren) / 10}%`;
     ui.layers.text = `${stren}/${boss.maxStrenghLayer}`;
     ui.ownHurt.text = String(user.total_hurt);

@@ -71,7 +71,8 @@ class BIZGangJx extends withPopUp({
     const more = APP.DATA.Operation.CheckPrivilege(AddGuildContributionCount)
       ? Number(ResTablesConfig.Ins.getPrivilegeData(AddGuildContributionCount))
       : 0;
-    const left = box.daily + more - donate_num;
+    // A month card that ended today may have allowed more than the limit.
+    const left = Math.max(0, box.daily + more - donate_num);
     ui.left.text = textOf(LEFT, left);
     ui.get_btn.Show(String(price[2]), left > 0);
     ui.free_btn.node.active = free_donate_num < box.dailyFree;

@@ -65,17 +65,13 @@ class BIZGangTuanGou extends withPopUp({
   },
 }) {
   private readonly guild = GangManager.getInstance();
-  private isOver = false;
+  private isOver = true;
 
   override OnOpen(): void {
     onClick(this.ui.btn, () => this.act());
     this.ui.red.active = false;
-    this.Listen(EventType.OnGuildBuyInfoChange, () => {
-      // The event also brings a new day's offer, which restarts the countdown. A member's bargain doesn't.
-      if (this.isOver || timeLeft() === 0) this.startTime();
-      this.Refresh();
-    });
-    this.startTime();
+    this.isOver = true;
+    this.Listen(EventType.OnGuildBuyInfoChange, () => this.Refresh());
   }
 
   private startTime(): void {
@@ -121,6 +117,8 @@ class BIZGangTuanGou extends withPopUp({
       row.action.text = textOf(BARGAIN);
       row.price.text = String(price);
     });
+    // A member's bargain doesn't restart the countdown.
+    if (this.isOver || timeLeft() === 0) this.startTime();
     const { list } = ui.records;
     list.node.active = records.length > 0;
     list.node.height = Math.min(records.length, VISIBLE_ROWS) * ROW_HEIGHT;

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { cards } from '../../../server/features/month-cards.ts';
 import { HomeGame } from '../../../test/game/home-game.ts';
 import { find, isThere, textOf } from '../../../test/game/on-screen.ts';
 import { DAY } from '../../core/time/calendar.ts';
@@ -56,6 +57,16 @@ it('bargains after the reply, and then sells once for the common price', async (
   expect(isInFront(find('UIItemDetail'), find('UIGetItemNew'))).toBe(true);
 });
 
+it('begins group buying at its hour while the screen is open', async () => {
+  game.world.clock.set('2027-01-05T09:59:30');
+  await game.ask('C2S_GetShopInfo', { shop_type: 1 });
+  await game.popUp('BIZGangTuanGou');
+  const state = () => [textOf('UIGangTg/content/time'), find('UIGangTg/content/btn').active];
+  expect(state()).toEqual(['已结束', false]);
+  await pass(32);
+  expect(state()).toEqual([expect.stringContaining('13:59:'), true]);
+});
+
 it('allows donations up to the daily limit, and one more with a month card', async () => {
   await game.popUp('BIZGangJx');
   const left = () => textOf('UIGangJx/content/left');
@@ -71,6 +82,12 @@ it('allows donations up to the daily limit, and one more with a month card', asy
   expect([left(), find('UIGangJx/content/buttons/free_btn').active]).toEqual(['剩余次数: 3', false]);
   for (let i = 0; i < 4; i++) await give('get_btn');
   expect([left(), owned - diamonds()]).toEqual(['剩余次数: 0', 30]);
+  game.world.act(() => {
+    for (const card of Object.values(cards.of(game.player))) card.expired_time = game.world.clock.now();
+  });
+  await game.ask('C2S_KeepAlive', {});
+  await pass(2);
+  expect(left(), 'after the card has ended').toBe('剩余次数: 0');
 });
 
 it('counts the first donation after midnight once', async () => {

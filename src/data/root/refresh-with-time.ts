@@ -1,0 +1,40 @@
+import { C2S_KeepAlive } from '../../codec/index.ts';
+import { APP } from '../../core/app.ts';
+import { BattleType } from '../../core/enums/game.ts';
+import { TimeUtil } from '../../core/time/time-util.ts';
+import { ask } from '../../net/messages.ts';
+import { GangManager } from '../guild/gang-manager.ts';
+import type { BIZData } from './biz-data.ts';
+
+/** Stands for group buying, which is no battle and has its own hours. */
+const BUYING = 0;
+
+/** The present day, what is open at this hour, and which month cards are valid. */
+function period(): string {
+  const { Operation, Stage } = APP.DATA;
+  return [
+    APP.TIME.GetTodayStr(),
+    Object.values(Operation.week_month).map(({ state }) => state),
+    Stage.GetIsInChallengeTimeRange(BattleType.WorldBoss),
+    Stage.GetIsInChallengeTimeRange(BattleType.GuildBoss),
+    Stage.GetIsInChallengeTimeRange(BUYING, GangManager.getInstance().buyingHours),
+  ].join();
+}
+
+/**
+ * Refreshes the open screens when a day begins, when a boss or group buying opens or closes, and when a month card
+ * begins or ends: whatever depends on these belongs into a screen's `OnRefresh`. Called once. The card game has its own
+ * rule: `src/card-game/toolbox/periods.ts`.
+ */
+export function refreshWithTime(data: BIZData): void {
+  let shown = '';
+  TimeUtil.setInterval(1, () => {
+    const now = data.IsInGame && !data.LoadMore ? period() : '';
+    const isOver = shown !== '' && now !== '' && now !== shown;
+    shown = now;
+    if (!isOver) return;
+    data.Rank.Clear();
+    // The server sends the new day's records before this reply. After a lost link, all screens refresh anyway.
+    ask(C2S_KeepAlive, {}, () => APP.BIZ.Focus?.Refresh());
+  });
+}
