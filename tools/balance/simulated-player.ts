@@ -4,6 +4,8 @@ import { results } from '../../server/features/battle/results.ts';
 import { ENERGY } from '../../server/features/battle/start.ts';
 import { count } from '../../server/features/goods.ts';
 import { progressOf, stagesPassed } from '../../server/features/stages.ts';
+import { users } from '../../server/features/user.ts';
+import { areas } from '../../server/login/areas.ts';
 import { ask } from '../../server/pasts/ask.ts';
 import { claimRewards, spendGoods } from '../../server/pasts/play-day.ts';
 import { tables } from '../../server/tables.ts';
@@ -14,6 +16,9 @@ import { DAY, HOUR } from '../../src/core/time/calendar.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { BattlePlayer, type BattleResult } from './battle-player.ts';
 import { buyEnergy, claimAndSpend, claimAndSpendCasually } from './between-battles.ts';
+
+/** The server that new accounts are offered. */
+const newest = areas.at(-1)!;
 
 const MINUTE = 60;
 /** The player's first day, on which the server opens, too. */
@@ -75,6 +80,7 @@ export class SimulatedPlayer {
     private readonly habits: Habits,
   ) {
     player.world.clock.now = () => this.now;
+    player.world.act(() => Object.assign(users.of(player), { sid: newest.ServerId }));
   }
 
   static async start(

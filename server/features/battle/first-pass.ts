@@ -3,16 +3,22 @@
 // gets for his own victories: `finish.ts`, and the stage's chests in `results.ts`.
 
 import type { RowOf } from '../../../src/config/tables/index.ts';
+import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import { message } from '../../wire/message.ts';
 import { tell } from '../../world/copies.ts';
 import { part } from '../../world/part.ts';
+import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { type Goods, gain } from '../goods.ts';
+import { madeUpNeighbours } from '../people/people.ts';
 import { users } from '../user.ts';
+import { lastMainStageWon } from './results.ts';
+
+type Stage = RowOf<'battleInfoTable'>;
 
 interface FirstPass {
   server: number;
@@ -52,15 +58,33 @@ tell([claimedRewards], (player) => {
 });
 
 /** Records the first player to pass a stage. Other players receive it at their next sign-in. */
-export function recordFirstPass(
-  player: Player,
-  { id, functionId, firstPassAward }: RowOf<'battleInfoTable'>,
-): void {
-  if (firstPassAward.length === 0 || firstPassesFor(player).some(({ stage }) => stage === id)) return;
+export function recordFirstPass(player: Player, stage: Stage): void {
+  const pass = addPass(player, stage);
+  if (pass) player.push('S2C_UpdateStageServerInfo', { infos: [passRecord(pass, player)] });
+}
+
+/** Returns null if the stage brings nothing, or if somebody else was first. */
+function addPass(player: Player, { id, functionId, firstPassAward }: Stage): FirstPass | null {
+  if (firstPassAward.length === 0 || firstPassesFor(player).some(({ stage }) => stage === id)) return null;
   const pass = { server: users.of(player).sid, stage: id, line: functionId, player: player.id };
   firstPasses.of(player.world).push(pass);
-  player.push('S2C_UpdateStageServerInfo', { infos: [passRecord(pass, player)] });
+  return pass;
 }
+
+const rewarded = Object.values(tables.battleInfoTable).filter(
+  ({ functionId, firstPassAward }) => functionId === BattleType.Main && firstPassAward.length > 0,
+);
+
+// Made-up players come farther each day without fighting: each stage was first passed by one of those who are beyond it.
+asTimePasses((player) => {
+  const open = rewarded.filter(({ id }) => !firstPassesFor(player).some(({ stage }) => stage === id));
+  const others = open.length > 0 ? madeUpNeighbours(player) : [];
+  for (const stage of open) {
+    const beyond = others.filter((other) => lastMainStageWon(other) >= stage.id);
+    const first = beyond[stage.levId % beyond.length];
+    if (first) addPass(first, stage);
+  }
+});
 
 /** Claims all unlocked rewards: the request names none. */
 answer('C2S_GetStageServerReward', (player, { id }) => {

@@ -86,7 +86,10 @@ const DEFEAT = 5;
 /** Card picks after which a defeat brings another half of the win's rewards: coins, then materials, then scrolls. */
 const DEFEAT_STEPS = [3, 6, 9];
 
-const FIRST_PASS_EVERY = 5;
+/** Each fifth stage brings more diamonds: to everybody once one player of the server has passed it, and in its chest. */
+const isMilestone = (number: number) => number % 5 === 0;
+/** Small, as newcomers of an old server find the rewards of many stages waiting. */
+const FIRST_PASS = diamonds(50);
 
 const infos = seed(
   'battleInfoTable',
@@ -105,7 +108,7 @@ const infos = seed(
       autoBattleAward: group(number, IDLE),
       boxAward: [0, 1, 2].map((k) => group(number, CHEST + k)),
       loseAward: DEFEAT_STEPS.map((picks, k) => [picks, group(number, DEFEAT + k)] as [number, number]),
-      firstPassAward: number % FIRST_PASS_EVERY === 0 ? diamonds(20 * number) : [],
+      firstPassAward: isMilestone(number) ? FIRST_PASS : [],
     };
   }),
 );
@@ -129,7 +132,10 @@ const rewards = stages.flatMap((_, i) => {
       coins(purse / 2),
       anyOf(item.anyPartMaterial, Math.ceil(materials / 4)),
     ]),
-    rewardGroup(group(number, CHEST), [diamonds(20), anyOf(item.anyScroll, 50)]),
+    rewardGroup(group(number, CHEST), [
+      diamonds(isMilestone(number) ? 20 * number - 30 : 20),
+      anyOf(item.anyScroll, 50),
+    ]),
     rewardGroup(group(number, CHEST + 1), [diamonds(30), anyOf(anyGem(quality + 1), 1)]),
     rewardGroup(group(number, CHEST + 2), [diamonds(50), anyOf(anyEquip(quality + 1), 1)]),
     ...[
