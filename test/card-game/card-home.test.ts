@@ -6,6 +6,7 @@ import { profiles } from '../../server/card-game/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { CharacterAwakeCostConfig } from '../../src/card-game/tables/cards.ts';
 import { Rarity } from '../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { centerOf } from '../../src/engine/input/hit-test.ts';
 import { touches } from '../../src/engine/input/touches.ts';
@@ -305,4 +306,43 @@ test("the card's home has a slot for its core, which is marked while its own cor
   await press('UIDialog/Content/btnEnsure');
   await pass(1);
   expect([cards.of(game.player)[FOX]!.exclusiveid > 0, slot().find('dot')!.active]).toEqual([true, false]);
+});
+
+test('the handbook shows only the picture of a card that the player never had, and golden ones also in red', async () => {
+  await give([[FOX, 1]]);
+  APP.BIZ.Active('BIZGirlDetailInfo', 0, [FOX, PRINCESS]);
+  await pass(POPPED);
+  const stage = 'UICardHandbook/content/RootCard';
+  const ways = () => find(`${stage}/ways`).children.filter(({ active }) => active);
+  const tapWay = (name: string) => press(ways().find((way) => textOf(way.find('text')!) === name)!);
+  const look = () => [textOf(`${stage}/who/rankText`), find(`${stage}/island/things/framed`).active];
+  const seen = [look()];
+  await tapWay('突破后');
+  seen.push(look());
+  await tapWay('真身');
+  seen.push(look());
+  await press(`${stage}/island/btnRight`);
+  seen.push(look());
+  expect(seen).toEqual([
+    ['金色', true],
+    ['红色', true],
+    ['红色', false],
+    ['金色', true],
+  ]);
+  const names = ways().map((way) => textOf(way.find('text')!));
+  expect(names.filter((name) => ['真身', '卡面', '突破后'].includes(name))).toEqual([]);
+});
+
+test("the refuge leads to the arms of the team's first card, and back to the team", async () => {
+  await give([[FOX, 1]]);
+  APP.DATA.Team.SetBestLineUp();
+  game.world.act(() => {
+    profiles.of(game.player).level = 20;
+  });
+  await pass(0.5);
+  APP.Helper.ConditionHelper.Goto(FunctionType.ResArms);
+  await pass(POPPED);
+  expect(find(PAGE).children.map(({ name }) => name)).toEqual(['TapWear']);
+  await press('UICardHome/content/shelf/btnBack');
+  expect(APP.BIZ.Focus!.Name).toBe('BIZTeam');
 });
