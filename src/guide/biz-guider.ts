@@ -37,8 +37,7 @@ export class BIZGuider extends withView({
 }) {
   /** The running step. It waits for its delay, then for its control, then for the player. */
   STEP: Step | null = null;
-  /** Whether the step waits for its battle to load. */
-  awaitBattleLoad = false;
+  private isAwaitingBattle = false;
   /** Stage of the running battle, or 0. */
   battleId = 0;
   private readonly progress = new Progress();
@@ -79,6 +78,16 @@ export class BIZGuider extends withView({
     this.TriggerUnit = null;
     this.awaitBattleLoad = false;
     this.inPause = false;
+  }
+
+  /** Whether the step waits for its battle to load. */
+  get awaitBattleLoad(): boolean {
+    return this.isAwaitingBattle;
+  }
+  set awaitBattleLoad(isAwaited: boolean) {
+    if (isAwaited === this.isAwaitingBattle) return;
+    this.isAwaitingBattle = isAwaited;
+    if (this.STEP) this.cover(this.STEP.mask);
   }
 
   get IsGuiding(): boolean {
@@ -131,8 +140,9 @@ export class BIZGuider extends withView({
     EventManager.TriggerListener(EventType.OnGuideStart, step);
   }
 
+  /** Shows or hides the mask. Until the battle has loaded, it would only darken the loading screen. */
   private cover(isMasked: boolean): void {
-    if (this.pointer) this.pointer.isMasked = isMasked;
+    if (this.pointer) this.pointer.isMasked = isMasked && !this.awaitBattleLoad;
   }
 
   private update(seconds: number): void {
@@ -224,9 +234,9 @@ export class BIZGuider extends withView({
   /** Steps of a battle end with it. */
   private leaveBattle(): void {
     this.battleId = 0;
-    this.awaitBattleLoad = false;
     this.TriggerUnit = null;
     if (this.STEP && isOfBattle(this.STEP.entry)) this.abortStep();
+    this.awaitBattleLoad = false;
     this.progress.resume(isOfBattle);
   }
 

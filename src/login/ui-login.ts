@@ -67,6 +67,7 @@ const parts = {
   progressText: Label,
   log_jinduguang: Node,
   _verSion: Label,
+  battleCover: Node,
 } as const;
 
 /** The parts of the sign-in screen, which show and hide step by step. */
@@ -165,15 +166,27 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
       for (let i = 0; i < ABOVE_SCREENS; i++) APP.GUI.getGUILayers(i).opacity = isShown ? 255 : 0;
     };
     showScreens(false);
+    const announceBattle = () => this.announceBattle();
     const lift: EventCallback = async ([name]) => {
       if (name !== APP.BIZ.Focus?.Name) return;
       EventManager.RemoveListener(EventType.OnBIZActive, lift);
+      EventManager.RemoveListener(EventType.OnEnterBattle, announceBattle);
       await Promise.race([assets.settled(), TimeUtil.waitSeconds(MAX_PICTURE_WAIT)]);
       blocker.enabled = false;
       showScreens(true);
       fade();
     };
     EventManager.AddListener(EventType.OnBIZActive, lift);
+    EventManager.AddListener(EventType.OnEnterBattle, announceBattle);
+  }
+
+  /**
+   * New players go straight into their first battle. Its files can take as long as those before it, without moving the
+   * progress bar.
+   */
+  private announceBattle(): void {
+    this.battleCover.active = true;
+    tween(this.battleCover).to(FADING, { opacity: 255 }).start();
   }
 
   async loadHome(onProgress: (finished: number, total: number) => void): Promise<void> {

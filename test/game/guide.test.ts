@@ -261,8 +261,8 @@ test('the first battle waits until the player has read all texts', async () => {
   });
   await enter();
   await pass(2);
-  // The loading screen still covers the battle.
-  expect(words()).toBeUndefined();
+  // The loading screen still covers the battle, and isn't darkened.
+  expect([words(), isMasked()]).toEqual([undefined, false]);
   bringEnemies();
   await game.until(words);
   const { frame } = MyTS;

@@ -1,5 +1,4 @@
-import { backdrop } from '../common/backdrop.ts';
-import { spinner } from '../common/spinner.ts';
+import { battleCover } from '../common/battle-cover.ts';
 import { COVER, component, label, node, screen, views } from '../kit/index.ts';
 import { BELOW_HEAD, WHOLE_SCREEN } from './places.ts';
 
@@ -13,13 +12,7 @@ export const battleStart = views('ui', {
       ...['uiNode', 'upNode', 'uperNode'].map((name) => node(name, COVER)),
       node('upestNode', WHOLE_SCREEN),
       label('cueNode', '', { look: 'button', fontSize: 35, color: 0xf4f2e9, active: false }),
-      node('block', { ...WHOLE_SCREEN, with: [component('TouchBlocker')] }, [
-        backdrop(),
-        node('middle', { width: 400, height: 300, hold: { top: 200, centerX: 0 } }, [
-          spinner(120, { y: 50 }),
-          label('hint', '准备战斗…', { look: 'button', y: -60 }),
-        ]),
-      ]),
+      battleCover('block', { ...WHOLE_SCREEN, with: [component('TouchBlocker')] }),
     ],
     { hold: BELOW_HEAD },
   ),

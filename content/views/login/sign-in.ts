@@ -1,5 +1,6 @@
 import { assetTable } from '../../asset-table.ts';
 import { palette, TOUCH, typeSize } from '../../style.ts';
+import { battleCover } from '../common/battle-cover.ts';
 import { TITLE } from '../common/start.ts';
 import {
   button,
@@ -163,5 +164,6 @@ export const login = views('login', {
       }),
       label('_verSion', '', { look: 'softLight', y: -30 }),
     ]),
+    battleCover('battleCover', { ...COVER, opacity: 0, active: false }),
   ]),
 });
