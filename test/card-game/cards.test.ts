@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { chipOf, coreOf, item } from '../../content/card-game/tables/ids.ts';
 import { gain, spend } from '../../server/card-game/goods.ts';
+import { profiles } from '../../server/card-game/player.ts';
 import { HOUR } from '../../server/world/clock.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { leave } from '../../src/card-game/ground/main-layer.ts';
@@ -118,7 +119,10 @@ test('the schedule has the start of each event', async () => {
 
 test('stamina is restored by time, and once by each meal', async () => {
   const stamina = () => APP.DATA.ItemBag.GetCount(item.stamina);
-  game.world.act(() => spend(game.player, [[item.stamina, 120]]));
+  game.world.act(() => {
+    profiles.of(game.player).level = 5;
+    spend(game.player, [[item.stamina, 120]]);
+  });
   game.world.clock.skip(2.5 * HOUR);
   await game.ask('C2S_KeepAlive', {});
   expect(stamina()).toBe(25);

@@ -3,6 +3,7 @@ import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { chapterAt, resetAttempts } from '../../server/card-game/map/progress.ts';
+import { profiles } from '../../server/card-game/player.ts';
 import { passTime } from '../../server/world/passing.ts';
 import { StageBoxes } from '../../src/card-game/data/map/dungeons.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
@@ -186,6 +187,7 @@ test('an invasion appears in a finished chapter on the next day, until it is def
   const { Dungeons, Team } = APP.DATA;
   game.world.act(() => {
     gain(game.player, [[91001, 1]]);
+    profiles.of(game.player).level = 9;
     const monday = ChapterConfig.Get(1, 2)!;
     chapterAt(game.player, monday).chapter.maxsid = monday.Stages.at(-1)!;
   });
