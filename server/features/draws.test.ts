@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { item, things } from '../../content/tables/ids.ts';
 import { GachaType } from '../../src/core/enums/game.ts';
 import { tables } from '../tables.ts';
@@ -34,6 +34,24 @@ test('ten draws cost ten tickets, and the tenth is a guaranteed prize', () => {
   expect(count(client.player, item.gemTicket)).toBe(1);
   expect(() => draw(client, GEMS, 3)).toThrow('code 1003');
   expect(() => draw(client, 9, GachaType.One)).toThrow('code 1003');
+});
+
+test('a lowered guarantee holds at once for players who have drawn more often since their last prize', () => {
+  const client = new TestPlayer();
+  const pool = tables.TableDrawCard[GEMS]!;
+  const { naward } = pool;
+  onTestFinished(() => {
+    pool.naward = naward;
+  });
+  client.give(things(item.gemTicket, 13));
+  for (let i = 0; i < 8; i++) draw(client, GEMS, GachaType.One);
+  pool.naward = [[5, naward[0]![1]!]];
+  client.ask('C2S_Flush', {});
+  const pools = client.heard.find(({ name }) => name === 'S2C_GetCardInfo')!.body;
+  expect(pools.infos).toMatchObject([{ id: GEMS, num: [{ k: 1, v: 1 }] }, {}, {}]);
+  const [{ award }] = draw(client, GEMS, GachaType.One) as [Prize];
+  expect(tables.TableItem[award.value]!.quality).toBeGreaterThanOrEqual(3);
+  expect(client.heard[0]!.body.cardPool).toMatchObject({ update: [{ num: [{ k: 1, v: 5 }] }, {}, {}] });
 });
 
 test('an advertisement pays for one draw a day, but not for partners', () => {

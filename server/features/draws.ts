@@ -37,7 +37,7 @@ function pools(player: Player) {
     id: pool.id,
     fNum: pool.freetime,
     fAdNum: adDrawsLeft(player, pool),
-    num: [{ k: 1, v: surePrize(pool).every - (drawsSincePrize.of(player)[pool.id] ?? 0) }],
+    num: [{ k: 1, v: drawsToPrize(player, pool) }],
     total: 0,
   }));
 }
@@ -53,6 +53,15 @@ function adDrawsLeft(player: Player, { id, adfreetime }: Pool): number {
 function surePrize({ naward: [prize] }: Pool): { every: number; group: number } {
   const [every = 0, group = 0] = prize ?? [];
   return { every, group };
+}
+
+/**
+ * Draws up to and including the next guaranteed prize; 0 for a pool without one. If `every` has been lowered since, the
+ * player may have drawn more often already: then it is the next draw.
+ */
+function drawsToPrize(player: Player, pool: Pool): number {
+  const { every } = surePrize(pool);
+  return every && Math.max(1, every - (drawsSincePrize.of(player)[pool.id] ?? 0));
 }
 
 /** The function that unlocks each type of pool. */
@@ -81,9 +90,9 @@ answer('C2S_CardLuckDraw', (player, { id, type }) => {
 });
 
 function draw(player: Player, pool: Pool) {
-  const { every, group } = surePrize(pool);
+  const { group } = surePrize(pool);
   const draws = (drawsSincePrize.of(player)[pool.id] ?? 0) + 1;
-  const isSure = draws === every;
+  const isSure = drawsToPrize(player, pool) === 1;
   drawsSincePrize.of(player)[pool.id] = isSure ? 0 : draws;
   const wanted = isSure ? group : pool.cardId;
   const prizes = Object.values(tables.TableDrawCardAward).filter(({ cardPoolId }) => cardPoolId === wanted);

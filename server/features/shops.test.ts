@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { diamonds, item } from '../../content/tables/ids.ts';
+import { diamonds, item, things } from '../../content/tables/ids.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
 import { TestPlayer } from '../testing.ts';
 import { count } from './goods.ts';
@@ -52,6 +52,16 @@ test('goods that are useful only once have a permanent purchase limit', () => {
   client.world.clock.skip(400 * DAY);
   expect(() => client.ask('C2S_BuyShopItem', { ...FRAME, num: 1 })).toThrow('code 1005');
   expect(bought(client, FRAME.shop_type, FRAME.pid)).toBe(1);
+});
+
+test('a head frame that came from elsewhere is sold out, and no longer costs anything', () => {
+  const client = new TestPlayer();
+  client.ask('C2S_Flush', {});
+  client.give([15, item.arenaCoin, 150_000], things(item.frame + 2, 1));
+  expect(client.heard.map(({ name }) => name)).toContain('S2C_GetAllShops');
+  expect(bought(client, 16, 3)).toBe(1);
+  expect(() => client.ask('C2S_BuyShopItem', { shop_type: 16, pid: 3, num: 1 })).toThrow('code 1005');
+  expect(count(client.player, item.arenaCoin)).toBe(150_000);
 });
 
 test.each([

@@ -14,6 +14,7 @@ import { copies } from '../world/copies.ts';
 import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { activityState } from './activities.ts';
+import { frames } from './bag.ts';
 import { gain, spend } from './goods.ts';
 import { ownGuild } from './guild/guilds.ts';
 import { progress } from './tasks.ts';
@@ -42,7 +43,9 @@ function periodOf(player: Player, { gap, buyNum }: Place): number {
   return activityState(player, tables.TableActivity[activityId.wheel]!).start;
 }
 
+/** Counts an offer of a head frame that the player owns as bought: a second one would bring nothing. */
 function boughtFrom(player: Player, place: Place): number {
+  if (frames.of(player)[wares.get(place.poolID)!.randItemId]) return Math.abs(place.buyNum);
   const bought = purchases.of(player)[place.poolID];
   return bought?.period === periodOf(player, place) ? bought.count : 0;
 }
@@ -58,12 +61,13 @@ function shopRecord(player: Player, shop_type: number): Body<'S2C_GetShopInfo'> 
   return { shop_type, items };
 }
 
-// Clients count purchases themselves, but need a new list when a day begins and limits reset.
+// Clients count purchases themselves, but need a new list when a day begins and limits reset, or when a frame came from
+// elsewhere.
 copies.push({
-  parts: [purchases],
+  parts: [purchases, frames],
   when: 'late',
   atSignIn: (player) => message('S2C_GetAllShops', { infos: shops.map((shop) => shopRecord(player, shop)) }),
-  pieces: (player) => ({ 0: player.world.clock.day() }),
+  pieces: (player) => ({ 0: player.world.clock.day(), 1: Object.keys(frames.of(player)).length }),
   change(_, player) {
     return this.atSignIn(player);
   },

@@ -21,6 +21,7 @@ type UserRecord = With<
 
 /** The default name of a new player. */
 export const defaultName = (id: number): string => `守卫${id}`;
+export const isDefaultName = (name: string): boolean => /^守卫[1-9]\d*$/.test(name);
 
 /** The player's account data. The sign-in adds the server. */
 export const users = part<UserRecord>('user', ({ id, world }) => ({

@@ -13,9 +13,12 @@ import {
   ResTablesConfig,
   registerController,
   resourceManager,
+  textOf,
   withView,
 } from '../ui/index.ts';
 import { PartUpgrade, type UpgradeStep } from './part-upgrade.ts';
+
+const STRENGTHENED = 10066;
 
 /**
  * Strengthens the parts of the equipment level by level. A level belongs to the part, whatever is worn there. Highest
@@ -59,7 +62,7 @@ class BIZEquipForge extends withView({
         const sum = sums[`${kind}_${id}`] ?? 0;
         const name = GetAttrName(kind, id);
         const now = `+${GetAttrValue(id, sum)}`;
-        return [name + now, next ? `${name}+${GetAttrValue(id, sum + gain)}` : name + now];
+        return [name + now, next ? `${name}+${GetAttrValue(id, sum + gain)}` : textOf(STRENGTHENED) + now];
       }),
       costs: next?.intensify_consume,
     };

@@ -3,6 +3,7 @@ import { palette } from '../../content/style.ts';
 import { coins, equipOf, item, partMaterial, things } from '../../content/tables/ids.ts';
 import { fightUser } from '../../server/features/battle/fight-user.ts';
 import { spend } from '../../server/features/goods.ts';
+import { character } from '../../server/features/pets.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { find, isThere, press, textOf } from '../../test/game/on-screen.ts';
 import { decodeC2S_PetEquipStren } from '../codec/index.ts';
@@ -61,6 +62,15 @@ it('strengthens a part without equipment, also after a refusal', async () => {
   const toasts = vi.spyOn(APP.Tips, 'ShowItemNotEnough');
   await press('UIEquipForge/down/btnBoost');
   expect([timesAsked('C2S_PetEquipStren'), toasts.mock.calls]).toEqual([2, [[]]]);
+});
+
+it('shows the sum of all levels at the highest one', async () => {
+  game.world.act(() => {
+    character(game.player).stren = [{ k: 1, v: 100 }];
+  });
+  await game.popUp('BIZEquipDevelop');
+  const row = 'UIEquipForge/middle/attrBoost/attrList/view/content/row';
+  expect([textOf(`${row}/curLevel`), textOf(`${row}/nextLevel`)]).toEqual(['攻击+640', '强化+640']);
 });
 
 it('strengthens all parts as far as the coins last, the first parts first', async () => {

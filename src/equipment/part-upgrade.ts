@@ -106,7 +106,7 @@ export class PartUpgrade extends madeOf({
     });
     const [[now], [next]] = step.levels;
     ui.arrow.active = ui.nextLevel.node.active = now !== next;
-    ui.attrList.show(step.attributes, ({ boost }, [now, next]) => boost.Show(now, next));
+    ui.attrList.show(step.attributes, ({ boost }, [now, next]) => boost.Show(now, next, !!step.costs));
   }
 
   /**

@@ -48,7 +48,7 @@ const ADD = 10688;
 const REMOVE = 10770;
 const TOO_LONG = 10672;
 const ONESELF = 1000265;
-const LONGEST_NAME = 12;
+const LONGEST_NAME = 10;
 /** Recommendations shown at once. */
 const SHOWN_RECOMMENDATIONS = 5;
 

@@ -77,9 +77,12 @@ it('recommends five players at a time, others on request, and finds players by n
   expect(names(1)).toEqual(['Leo在修墙']);
   await press('typepanel1/one_key_get');
   expect(textIn(rowsOf(1)[0]!, 'buttons/btnAdd/label')).toBe('等待同意');
-  box.text = '一二三四五六七八九十一二三';
+  box.text = '一二三四五六七八九十';
   await press('typepanel1/btnSearch');
-  expect([toast.mock.lastCall![0], asked('C2S_SearchFriend')]).toEqual(['输入文字过多.....!', 1]);
+  expect(asked('C2S_SearchFriend')).toBe(2);
+  box.text += '一';
+  await press('typepanel1/btnSearch');
+  expect([toast.mock.lastCall![0], asked('C2S_SearchFriend')]).toEqual(['输入文字过多.....!', 2]);
   box.text = '';
   await press('typepanel1/btnSearch');
   expect(names(1)).toHaveLength(5);

@@ -21,7 +21,7 @@ export const places = seed('TableRedDotCtrl', [
   place(30010, 'UIBag/up/equipRoot/leftRoot/EquipSlot%s', [50, 54], [1.1, 1.1], [0, 1, 2]),
   place(30011, 'UIBag/up/equipRoot/rightRoot/EquipSlot%s', [50, 54], [1.1, 1.1], [3, 4, 5]),
   place(30012, 'UIEquipForge/down/equipBg/root/equip%s', [50, 54], [1.1, 1.1], [0, 1, 2, 3, 4, 5]),
-  place(30013, 'UIGemInlay/content/down/btnForge', [190, 42], [1.2, 1.2]),
+  place(30013, 'UIGemInlay/content/down/btnForge', [130, 40], [1.2, 1.2]),
   place(30014, 'UIBag/down/TapGroup/tap%s', [70, 25], [1.1, 1.1], [0, 1, 2]),
   place(30015, 'UIEquipDevelop/bottom/bg/tapRoot/tap%s', [33, 45], [1, 1], [0, 1]),
   place(30016, 'UIEquipQualityUp/down/equipBg/root/equip%s', [50, 54], [1.1, 1.1], [0, 1, 2, 3, 4, 5]),

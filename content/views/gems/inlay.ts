@@ -87,7 +87,7 @@ export const gemInlay = views('ui', {
           ['0', '1', '2', '3', '4'].map(slot),
         ),
         list('attrRoot', { width: WIDE, height: 390, spacingY: 6 }, attribute),
-        button('btnForge', '锻造', { color: 'green', look: 'call', width: 400, height: 98 }),
+        button('btnForge', '锻造', { color: 'green', look: 'call', width: 280, height: 98 }),
       ]),
     ],
   ),

@@ -8,7 +8,7 @@ import type { World } from '../../world/world.ts';
 import { cores } from '../core.ts';
 import { character } from '../pets.ts';
 import { checkName } from '../texts.ts';
-import { users } from '../user.ts';
+import { defaultName, isDefaultName, users } from '../user.ts';
 import { isMadeUp, offlineSince, updateMadeUpPlayers } from './made-up.ts';
 
 /** Ids of all players, by server. */
@@ -44,12 +44,14 @@ export function neighbours(player: Player): Player[] {
 export const madeUpNeighbours = (player: Player): Player[] =>
   neighbours(player).filter(({ id }) => isMadeUp(id));
 
-/** Refuses a name that is forbidden, or taken on this server. */
-export const checkPlayerName = (player: Player, name: string): void =>
+/** Refuses a name that is forbidden, or taken on this server, or the default name of another player, even a future one. */
+export function checkPlayerName(player: Player, name: string): void {
   checkName(
     name,
     neighbours(player).map((other) => users.of(other).name),
   );
+  if (isDefaultName(name) && name !== defaultName(player.id)) refuse(Code.NAME_TAKEN);
+}
 
 type DayEnd = (players: readonly Player[], day: number) => void;
 const dayEnds: DayEnd[] = [];

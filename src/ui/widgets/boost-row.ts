@@ -6,12 +6,13 @@ import { madeOf } from '../view/parts.ts';
 
 /** A present value and the next one: of an attribute, a level or a chance. */
 export class BoostRow extends madeOf({ curLevel: Label, nextLevel: Label, arrow: Node, same: Label }) {
-  Show(now: string, next: string): void {
+  /** `isStep`: whether the second text follows the first one, which an arrow shows. */
+  Show(now: string, next: string, isStep = true): void {
     const { curLevel, nextLevel, arrow, same } = this.ui;
     const changes = now !== next;
     curLevel.text = changes ? now : '';
     nextLevel.text = changes ? next : '';
-    arrow.active = changes;
+    arrow.active = changes && isStep;
     // An unchanged value gets the whole width, as texts of skills are long.
     same.text = changes ? '' : now;
   }
