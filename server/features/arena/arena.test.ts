@@ -56,6 +56,26 @@ test('a victory wins a better place, and both players get a log entry', () => {
   expect(logs(first)[0]).toMatchObject({ tp: 2, result: 0, change: -1, name: '守卫2' });
 });
 
+test('two players who attack the same place at once read the name of whom they fought', () => {
+  const holder = client;
+  win(100);
+  const second = new TestPlayer(holder.world, 2);
+  const third = new TestPlayer(holder.world, 3);
+  const battles = [second, third].map((one) => {
+    one.reachLevel(40);
+    client = one;
+    return fight(100, holder.player.id);
+  });
+  for (const battle of battles) {
+    battle.clearField();
+    battle.client.ask('C2S_ArenaFightEnd', {});
+  }
+  expect([second, third].map((one) => logs(one)[0])).toMatchObject([
+    { name: '守卫1', result: 1, change: expect.any(Number) },
+    { name: '守卫1', result: 1, change: 0 },
+  ]);
+});
+
 test("a victory after more than 15 minutes doesn't win the place", () => {
   const long = fight(100);
   long.frame = 36_001;

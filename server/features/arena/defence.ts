@@ -72,9 +72,8 @@ export function arenaTeamOf(player: Player): Plain<ArenaTeam> {
   return { rankId, isRobot: false, uid: player.id, name, head, frame, lv, power, skinId, weaponSkin, team };
 }
 
-/** The team at a place: a player's or a robot's. */
-export function teamAt(player: Player, place: number): Plain<ArenaTeam> {
-  const holder = holderOf(player, place);
+/** The team that defends a place: a player's, or a robot's if its holder is 0. */
+export function teamAt(player: Player, place: number, holder = holderOf(player, place)): Plain<ArenaTeam> {
   if (holder) return arenaTeamOf(player.world.player(holder));
   const { botName: name, botShow } = tables.TableArenaAfk[place]!;
   const lv = robotLevel(player, place);

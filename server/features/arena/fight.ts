@@ -18,7 +18,7 @@ import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { fightUser, wallOf } from '../battle/fight-user.ts';
 import { countForTasks, refuseImpossible } from '../battle/finish.ts';
-import { answerOnce, beginBattle, endBattle } from '../battle/running.ts';
+import { answerOnce, beginBattle, endBattle, type Opponent } from '../battle/running.ts';
 import { checkOpen } from '../functions.ts';
 import { gain } from '../goods.ts';
 import { powerOf } from '../people/people.ts';
@@ -59,17 +59,18 @@ answerOnce('C2S_ArenaFightEnd', (player) => {
   if (!battle.opponent) refuse(Code.NOT_FOUND);
   refuseImpossible(player, witness);
   countForTasks(player, BattleType.Arena, witness);
-  const { place, id } = battle.opponent;
   const won = witness.isFieldClear && witness.wall > 0;
-  // If the opponent has lost the place meanwhile, no places change.
-  const isAtStake = witness.frame <= TIME_LIMIT && holderOf(player, place) === id;
-  const awards = settle(player, place, won, isAtStake);
+  const awards = settle(player, battle.opponent, won, witness.frame <= TIME_LIMIT);
   return { arena: arenaOf(player), awards };
 });
 
-/** Ends a challenge for both players: places, logs and the reward. */
-function settle(player: Player, place: number, won: boolean, isAtStake = true) {
-  const opponent = teamAt(player, place);
+/**
+ * Ends a challenge for both players: places, logs and the reward. If the opponent has lost the place meanwhile, no places
+ * change.
+ */
+function settle(player: Player, { place, id }: Opponent, won: boolean, isInTime = true) {
+  const opponent = teamAt(player, place, id);
+  const isAtStake = isInTime && holderOf(player, place) === id;
   const placeNow = () => arenaRecords.of(player).rankId || LAST_PLACE + 1;
   const before = placeNow();
   if (won && isAtStake) takePlace(player, place);
@@ -94,7 +95,7 @@ answer('C2S_ArenaSweep', (player, { rankId: place }) => {
   const own = arenaRecords.of(player).rankId;
   if (!canSweep({ rankId: place, isRobot, power }, own, powerOf(player))) refuse(Code.OPPONENT_GONE);
   useChallenge(player);
-  const awards = settle(player, place, true);
+  const awards = settle(player, { place, id: holder }, true);
   return { arena: arenaOf(player), awards };
 });
 

@@ -22,8 +22,14 @@ export interface Battle {
   wall: number;
   /** Waves that replace the stage's own, as in the arena. */
   waves?: Wave[];
-  /** In the arena, the opponent's place and his player id, or 0 for a robot. */
-  opponent?: { place: number; id: number };
+  /** Only in the arena. */
+  opponent?: Opponent;
+}
+
+/** A place in the arena, and the id of the player who held it when the battle began, or 0 for a robot. */
+export interface Opponent {
+  place: number;
+  id: number;
 }
 
 export const battles = part<{ now: Battle | null }>('battle', () => ({ now: null }));

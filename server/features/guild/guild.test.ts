@@ -5,8 +5,12 @@ import { GangPosition, GuildQuery, GuildText, NotifyType } from '../../../src/co
 import { tables } from '../../tables.ts';
 import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
+import { memoryStorage } from '../../world/storage.ts';
+import { World } from '../../world/world.ts';
 import { FakeBattle } from '../battle/testing.ts';
 import { count } from '../goods.ts';
+import { isMadeUp } from '../people/made-up.ts';
+import { guilds, leaderOf, memberOf } from './guilds.ts';
 
 const { huiZhang, fuHuiZhang, chengYuan } = GangPosition;
 
@@ -86,7 +90,7 @@ test("other guilds need their leader's consent, which made-up leaders give", () 
   expect(applicants.map(({ uid }) => uid)).toContain(2);
   const answer = (op: number, ...application_ids: number[]) =>
     anna.ask('C2S_GuildCheckApplication', { application_ids, op });
-  expect(answer(1, 2)).toMatchObject({ application_ids: [2], userName: ['守卫2'] });
+  expect(answer(1, 2, 2)).toMatchObject({ application_ids: [2, 2], userName: ['守卫2'] });
   expect(() => answer(1, 2)).toThrow('code 1003');
   expect(answer(2, applicants[0]!.uid).userName).toBeUndefined();
   expect(members(anna).map(({ uid }) => uid)).toEqual([1, 2]);
@@ -126,6 +130,38 @@ test('a leader appoints officers, transfers the leadership and expels; leaving s
   expect(() => anna.ask('C2S_CreateGuild', { guild_name: '夜色' })).toThrow('code 1044');
   const log = ben.ask('C2S_GetGuildLog', { tp: 0 }).notices as { notice: { type: number }[] }[];
   expect(log[0]!.notice.map(({ type }) => type).slice(0, 5)).toEqual([6, 4, 8, 5, 4]);
+});
+
+test('a guild of players is led by a player, even if a computer player has given more', () => {
+  const id = found();
+  const guild = () => guilds.of(anna.world)[id]!;
+  const lead = () => leaderOf(anna.world.act(guild));
+  const computer = guild().members.find((member) => isMadeUp(member.id))!;
+  anna.world.act(() => Object.assign(memberOf(guild(), computer.id), { position: fuHuiZhang, total: 1e6 }));
+  anna.ask('C2S_GuildLeave', {});
+  expect(lead()).toBe(2);
+  ben.ask('C2S_GuildLeave', {});
+  expect(lead()).toBe(computer.id);
+  const carl = new TestPlayer(anna.world, 3);
+  carl.reachLevel(30);
+  carl.ask('C2S_GuildApplication', { guild_id: id, op: 1 });
+  expect(lead()).toBe(3);
+});
+
+test('a stored guild of players that a computer player leads is given back to them', () => {
+  const files = memoryStorage();
+  const world = new World(files, 1, true);
+  [anna, ben] = [new TestPlayer(world), new TestPlayer(world, 2)];
+  for (const client of [anna, ben]) client.reachLevel(30);
+  anna.give(diamonds(2000));
+  const id = found();
+  world.act(() => {
+    for (const member of guilds.of(world)[id]!.members) member.position = chengYuan;
+    guilds.of(world)[id]!.members.find((member) => isMadeUp(member.id))!.position = huiZhang;
+  });
+  const later = new World(files, 1, true);
+  const leaders = () => Object.values(guilds.of(later)).map(leaderOf);
+  expect(later.act(leaders).map(isMadeUp)).toEqual([true, true, true, true, false]);
 });
 
 test('a new guild keeps nothing of a dissolved one', () => {

@@ -56,7 +56,11 @@ const FIRST_ID = 300_001;
 const KEPT_EVENTS = 50;
 
 /** All guilds by id. */
-export const guilds = part<Record<number, Guild>, World>('guilds', () => ({}));
+export const guilds = part<Record<number, Guild>, World>(
+  'guilds',
+  () => ({}),
+  (kept) => Object.values(kept).forEach(replaceMadeUpLeader),
+);
 /** Id of the latest guild. Ids are never reused, since players and chat refer to them. */
 const lastGuild = part<{ id: number }, World>('lastGuild', (world) => ({
   id: Math.max(FIRST_ID - 1, ...Object.keys(guilds.of(world)).map(Number)),
@@ -118,6 +122,7 @@ export function addMember(guild: Guild, player: Player, position = GangPosition.
     other.applications = other.applications.filter((id) => id !== player.id);
   }
   guild.members.push({ id: player.id, position, total: 0, day: 0, today: 0 });
+  replaceMadeUpLeader(guild);
   memberships.of(player).guild = guild.id;
   addToGuildLog(guild, player, GuildEvent.Joined);
 }
@@ -161,6 +166,27 @@ export function guildsOnServer(player: Player): Guild[] {
 
 export function leaderOf({ members }: Guild): number {
   return members.find(({ position }) => position === GangPosition.huiZhang)?.id ?? 0;
+}
+
+/** The next leader: real players come first, then the highest position, then who has contributed most. */
+export function heirOf({ members }: Guild): Member | undefined {
+  const [heir] = members.toSorted(
+    (a, b) => Number(isMadeUp(a.id)) - Number(isMadeUp(b.id)) || a.position - b.position || b.total - a.total,
+  );
+  return heir;
+}
+
+/**
+ * Lets a real member lead a guild that players have founded. If all of them had left it, a made-up player leads, who
+ * would never leave nor be absent for long. The made-up players' own guilds keep their leaders.
+ */
+function replaceMadeUpLeader(guild: Guild): void {
+  const leader = leaderOf(guild);
+  const heir = heirOf(guild);
+  const isOwn = rankOf(leader) < MADE_UP_GUILDS.length;
+  if (!isMadeUp(leader) || isOwn || !heir || isMadeUp(heir.id)) return;
+  memberOf(guild, leader).position = GangPosition.chengYuan;
+  heir.position = GangPosition.huiZhang;
 }
 
 /** Whether a made-up player leads the guild. */

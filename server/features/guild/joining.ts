@@ -163,7 +163,7 @@ answer('C2S_GetGuildApplication', (player) => {
 
 answer('C2S_GuildCheckApplication', (player, { application_ids, op }) => {
   const guild = managedGuild(player);
-  const applicants = application_ids.filter((id) => guild.applications.includes(id));
+  const applicants = guild.applications.filter((id) => application_ids.includes(id));
   if (applicants.length === 0) refuse(Code.NOT_FOUND);
   guild.applications = guild.applications.filter((id) => !applicants.includes(id));
   updateOfficers(guild, player);

@@ -21,6 +21,7 @@ import {
   GuildEvent,
   guilds,
   guildsOnServer,
+  heirOf,
   leaderOf,
   memberOf,
   memberships,
@@ -61,7 +62,7 @@ answer('C2S_GetGuildLog', (player, { tp }) => {
 /**
  * Only the leader appoints and dismisses vice leaders, hands over the leadership and renames the guild. Vice leaders
  * also answer applications and change the guild's texts. Anybody can expel members of a lower position. When the leader
- * leaves, the next in position takes over, then the one who has contributed most. A guild without members is deleted.
+ * leaves, `heirOf` takes over. A guild without members is deleted.
  */
 function promote(guild: Guild, player: Player, id: number, position: GangPosition): void {
   const member = memberOf(guild, id);
@@ -128,7 +129,7 @@ answer('C2S_GuildLeave', (player) => {
   const until = player.world.clock.now() + WAIT_AFTER_LEAVING;
   Object.assign(memberships.of(player), { nextJoin: until, nextCreate: until });
   addToGuildLog(guild, player, GuildEvent.Left);
-  const [next] = guild.members.toSorted((a, b) => a.position - b.position || b.total - a.total);
+  const next = heirOf(guild);
   if (!next) delete guilds.of(player.world)[guild.id];
   else if (isLeader) promote(guild, player, next.id, GangPosition.huiZhang);
   sendToMembers(guild, player, { member: { delete: [player.id] } });
