@@ -10,6 +10,8 @@ export const MAILBOX_SIZE = 100;
 
 /** Battle frames in one second of battle time, whatever the engine's frame rate. */
 export const BATTLE_FRAMES = 40;
+/** Battle frames that run in a real second at speed 2. */
+export const FASTEST_FRAMES = 60;
 /** Seconds that a fight with a world boss or a guild boss lasts. Other battles have no time limit. */
 export const BOSS_FIGHT_SECONDS = 300;
 /** Share of its life that an enemy of the abyss has after it revives, and each part of a split one. */

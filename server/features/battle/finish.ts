@@ -17,7 +17,7 @@ import { progress, reach } from '../tasks.ts';
 import { endChallenge, useChallenge } from './challenges.ts';
 import { recordFirstPass } from './first-pass.ts';
 import { resultOf } from './results.ts';
-import { answerOnce, type Battle, endBattle } from './running.ts';
+import { answerOnce, type Battle, endBattle, isLongEnough } from './running.ts';
 import type { Witness } from './witness.ts';
 
 type Stage = RowOf<'battleInfoTable'>;
@@ -31,8 +31,8 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
   const stage = tables.battleInfoTable[battle.stage]!;
   const line: BattleType = stage.functionId;
   const won = win === 1;
-  if (won && stage.battleType === BOSS_FIGHT) witness.bossOutlasted();
-  else if (won) witness.levelWon();
+  if (won && stage.battleType === BOSS_FIGHT) witness.bossOutlasted(isLongEnough(player, battle));
+  else if (won) witness.levelWon(isLongEnough(player, battle));
   refuseImpossible(player, witness);
 
   const goods = rewardGroupsOf(battle, stage, won, witness.picks).flatMap((group) =>

@@ -6,7 +6,7 @@ import type { Asked, Body } from '../../wire/bodies.ts';
 import type { Player } from '../../world/player.ts';
 import { useChallenge } from './challenges.ts';
 import { type DealtNumber, deal } from './dealt-numbers.ts';
-import { battles, witnessOf } from './running.ts';
+import { battles, isLongEnough, witnessOf } from './running.ts';
 import { wavesOf } from './waves.ts';
 import type { Witness } from './witness.ts';
 
@@ -63,7 +63,7 @@ function nextLevel(player: Player): void {
   const { now } = battles.of(player);
   const witness = witnessOf(player);
   if (!now || !witness || !next) refuse(Code.NOT_FOUND);
-  witness.levelWon();
+  witness.levelWon(isLongEnough(player, now));
   now.passed.push(now.stage);
   now.stage = next;
   witness.nextLevel(wavesOf(next));

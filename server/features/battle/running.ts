@@ -1,10 +1,12 @@
+import { FASTEST_FRAMES } from '../../../src/config/limits.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { keepInPast } from '../../world/stored-times.ts';
 import type { Dealt } from './dealt-numbers.ts';
-import { type Wave, wavesOf } from './waves.ts';
+import { leastFrames, type Wave, wavesOf } from './waves.ts';
 import { Witness } from './witness.ts';
 
 /** A battle that has begun and has no result yet. */
@@ -15,6 +17,8 @@ export interface Battle {
   passed: number[];
   /** The day on which the battle was started. */
   day: number;
+  /** When it was started. Battles stored by earlier versions lack it. */
+  since?: number;
   /** The client has reported something, so the battle can't be started again for free. */
   hasBegun: boolean;
   dealt: Dealt;
@@ -33,6 +37,19 @@ export interface Opponent {
 }
 
 export const battles = part<{ now: Battle | null }>('battle', () => ({ now: null }));
+
+// After the clock was set back, nobody knows how long the battle has lasted.
+keepInPast(battles, ({ now }, latest) => {
+  if (now?.since && latest(now.since) < now.since) delete now.since;
+});
+
+/** Whether a battle has lasted until the last enemy may have come, in each of its levels. */
+export function isLongEnough({ world }: Player, { since, passed, stage }: Battle): boolean {
+  if (since === undefined) return true;
+  const frames = [...passed, stage].reduce((sum, level) => sum + leastFrames(level), 0);
+  // Both times are rounded down to seconds
+  return world.clock.now() + 1 - since >= frames / FASTEST_FRAMES;
+}
 
 /** Replies to the requests that ended the latest battle, kept until the next one begins. */
 const answered = part<{ replies: Record<string, object> }>('battleAnswered', () => ({ replies: {} }));
@@ -53,17 +70,26 @@ const witnesses = new WeakMap<Player, { witness: Witness | null; links: number }
 
 export function beginBattle(
   player: Player,
-  battle: Omit<Battle, 'passed' | 'day' | 'hasBegun' | 'dealt'>,
+  battle: Omit<Battle, 'passed' | 'day' | 'since' | 'hasBegun' | 'dealt'>,
 ): void {
-  const dealt = { seed: player.world.random.from(1, 1_000_000_000), counts: {} };
-  const now: Battle = { ...battle, passed: [], day: player.world.clock.day(), hasBegun: false, dealt };
+  const { clock, random } = player.world;
+  const dealt = { seed: random.from(1, 1_000_000_000), counts: {} };
+  const now: Battle = {
+    ...battle,
+    passed: [],
+    day: clock.day(),
+    since: clock.now(),
+    hasBegun: false,
+    dealt,
+  };
   battles.of(player).now = now;
   answered.of(player).replies = {};
   witnesses.set(player, { witness: witnessTo(now), links: player.links });
 }
 
 function witnessTo({ stage, dealt, wall, waves = wavesOf(stage) }: Battle): Witness {
-  return new Witness(dealt, waves, wall, tables.battleInfoTable[stage]?.functionId === BattleType.Abyss);
+  const canRise = tables.battleInfoTable[stage]?.functionId === BattleType.Abyss;
+  return new Witness({ dealt, waves, wall, canRise });
 }
 
 /** The check of the player's latest battle, or null before any battle. */

@@ -1,7 +1,9 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { BattleType } from '../../../src/core/enums/game.ts';
 import { TestPlayer } from '../../testing.ts';
 import { memoryStorage } from '../../world/storage.ts';
 import { World } from '../../world/world.ts';
+import { progressOf } from '../stages.ts';
 import { FakeBattle } from './testing.ts';
 import { enemiesIn } from './waves.ts';
 
@@ -84,6 +86,45 @@ test('missing reports after a broken link or a restart are no contradiction', ()
   battle.kill(sheep);
   battle.roll();
   battle.hitWall(100);
+  battle.client.world.clock.skip(60);
   expect(battle.finish(true)).toMatchObject({ ret: 1 });
   expect(battle.client.ask('C2S_GetStageInfo', { stage_id: FIRST })).toMatchObject({ hpRate: 90 });
+});
+
+/** A battle whose player has signed in again, so that reports may be missing. */
+function interruptedBattle(stage: number): FakeBattle {
+  const client = new TestPlayer();
+  client.world.clock.set('2030-05-14T18:00');
+  client.reachLevel(60);
+  client.world.act(() => Object.assign(progressOf(client.player, BattleType.Main)!, { stage_id: 1300 }));
+  const battle = new FakeBattle(client, stage);
+  battle.client = new TestPlayer(client.world);
+  return battle;
+}
+
+test.each([
+  ['main stage', 1010, 36],
+  ['free mode', 22001, 25],
+  ['world boss', 20001, 186],
+])('without reports, a victory in a %s takes until the last enemy has come', (_, stage, seconds) => {
+  const winAfter = (wait: number) => {
+    const battle = interruptedBattle(stage);
+    battle.client.world.clock.skip(wait);
+    return battle.finish(true);
+  };
+  expect(() => winAfter(seconds - 2)).toThrow('code 1006');
+  expect(winAfter(seconds)).toMatchObject({ ret: 1 });
+});
+
+test('without reports, each level of the abyss takes its time', () => {
+  const climb = (wait: number) => {
+    const battle = interruptedBattle(10001);
+    for (let level = 0; level < 3; level++) {
+      battle.client.world.clock.skip(wait);
+      battle.report('C2S_StageNext', {});
+    }
+    return battle.finish(false);
+  };
+  expect(() => climb(10)).toThrow('code 1006');
+  expect(climb(25)).toMatchObject({ ret: 1 });
 });

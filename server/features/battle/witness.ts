@@ -34,6 +34,15 @@ const MAX_SILENT_FRAMES = 10 * BATTLE_FRAMES;
 /** The `tp` of random numbers from the second stream. */
 const OFFERS = 2;
 
+interface WitnessOptions {
+  dealt: Dealt;
+  waves: Wave[];
+  /** The wall's full life. */
+  wall: number;
+  /** In the abyss, enemies may rise again. */
+  canRise: boolean;
+}
+
 /**
  * Checks a running battle by its client's reports, and notes the first contradiction. It checks what costs little:
  * the random numbers dealt, which enemies are on the field, and that damage and life add up.
@@ -51,20 +60,20 @@ export class Witness {
   /** Enemies killed, by kind. */
   readonly kills = new Map<number, number>();
 
+  /** The wall's current life. */
+  wall: number;
+
+  private readonly fullWall: number;
+  private readonly canRise: boolean;
   private readonly uses: NumberUse[];
   private waves = new Map<number, Crowd>();
   private readonly living = new Map<number, Enemy>();
   private readonly bullets = new Set<number>();
 
-  constructor(
-    dealt: Dealt,
-    waves: Wave[],
-    private readonly fullWall: number,
-    /** In the abyss, enemies may rise again. */
-    private readonly canRise: boolean,
-    /** The wall's current life. */
-    public wall = fullWall,
-  ) {
+  constructor({ dealt, waves, wall, canRise }: WitnessOptions) {
+    this.fullWall = wall;
+    this.wall = wall;
+    this.canRise = canRise;
     this.uses = [1, OFFERS].map((stream) => new NumberUse(dealt, stream));
     this.nextLevel(waves);
   }
@@ -73,14 +82,16 @@ export class Witness {
     return this.living.size === 0 && [...this.waves.values()].every(({ count }) => count <= 0);
   }
 
-  levelWon(): void {
-    if (!this.isFieldClear) this.doubtUnlessGaps('won with enemies left');
+  /** Missing reports explain a victory only if the battle `isLongEnough` for its last enemy to have come. */
+  levelWon(isLongEnough: boolean): void {
+    if (!this.isFieldClear && !(this.hasGaps && isLongEnough)) this.doubt('won with enemies left');
     if (this.wall <= 0) this.doubt('won without a wall');
   }
 
   /** A boss fight is won by surviving until its time is up. */
-  bossOutlasted(): void {
-    if (this.frame < BOSS_FRAMES - MAX_SILENT_FRAMES) this.doubtUnlessGaps('won before the time was up');
+  bossOutlasted(isLongEnough: boolean): void {
+    const isOver = this.frame >= BOSS_FRAMES - MAX_SILENT_FRAMES;
+    if (!isOver && !(this.hasGaps && isLongEnough)) this.doubt('won before the time was up');
     if (this.wall <= 0) this.doubt('won without a wall');
   }
 

@@ -1,3 +1,4 @@
+import { BATTLE_FRAMES, FASTEST_FRAMES } from '../../config/limits.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { clock } from '../../engine/clock/clock.ts';
@@ -11,8 +12,8 @@ import { EventString, GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 
 /** Battle speeds 1 and 2, in displayed frames per second. Each of them runs one battle frame. */
-const SLOW = 40;
-const FAST = 60;
+const SLOW = BATTLE_FRAMES;
+const FAST = FASTEST_FRAMES;
 
 const PARTS = {
   autoBtn: Button,

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { addGuildDamage } from '../../../server/features/guild/damage.ts';
 import { addDamage } from '../../../server/features/people/boss-damage.ts';
 import { HomeGame } from '../../../test/game/home-game.ts';
 import { within } from '../../../test/game/on-screen.ts';
@@ -60,7 +61,7 @@ it("opens the boss's house at its hour, also while the screen is open", async ()
 });
 
 it('claims all damage rewards of one kind at once', async () => {
-  game.world.act(() => addDamage(game.player, BattleType.GuildBoss, 120_000));
+  game.world.act(() => addGuildDamage(game.player, addDamage(game.player, BattleType.GuildBoss, 120_000)));
   await game.popUp('BIZGangBossReward');
   const part = (path: string) => APP.GUI.Search('UIGangBossReward', `root/${path}`)!;
   const reds = () => [0, 1].map((i) => part(`tabs/tap${i}/redDot`).active);
