@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { levelOf } from '../../content/card-game/tables/functions.ts';
 import { chipOf, coreOf, item } from '../../content/card-game/tables/ids.ts';
 import { gain, spend } from '../../server/card-game/goods.ts';
 import { profiles } from '../../server/card-game/player.ts';
@@ -7,6 +8,7 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { leave } from '../../src/card-game/ground/main-layer.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ActivityStatus, ActivityType } from '../../src/card-game/tables/enums/modes.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
@@ -118,6 +120,7 @@ test('the schedule has the start of each event', async () => {
 });
 
 test('stamina is restored by time, and once by each meal', async () => {
+  game.world.act(() => Object.assign(profiles.of(game.player), { level: levelOf(FunctionType.Recovery) }));
   const stamina = () => APP.DATA.ItemBag.GetCount(item.stamina);
   game.world.act(() => {
     profiles.of(game.player).level = 5;

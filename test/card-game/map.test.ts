@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { levelOf } from '../../content/card-game/tables/functions.ts';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
@@ -12,6 +13,7 @@ import { word } from '../../src/card-game/ground/words.ts';
 import { challenge } from '../../src/card-game/map/challenge.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
 import { chaptersOf, HARD, lastStageOf, NORMAL } from '../../src/card-game/rules/chapters.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import type { VIPConfig } from '../../src/card-game/tables/shops.ts';
 import { ChapterConfig, SceneConfig, StageConfig } from '../../src/card-game/tables/stages.ts';
@@ -186,6 +188,7 @@ test('a stage with all stars can be swept up to its daily limit', async () => {
 test('an invasion appears in a finished chapter on the next day, until it is defeated', async () => {
   const { Dungeons, Team } = APP.DATA;
   game.world.act(() => {
+    Object.assign(profiles.of(game.player), { level: levelOf(FunctionType.RandomBoss) });
     gain(game.player, [[91001, 1]]);
     profiles.of(game.player).level = 9;
     const monday = ChapterConfig.Get(1, 2)!;
