@@ -127,6 +127,13 @@ test('the background behind the screens is visible again after a battle', async 
   closeMainLayer();
 });
 
+test('the notice of a lost connection also covers pop-ups that open after it', async () => {
+  game.loseLink();
+  await game.until(() => !isInBattle(), 200);
+  await game.popUp('BIZChapterAfk');
+  expect([APP.GUI.Search('UIChapterAfk')?.active, APP.GUI.CheckIsOnTop('UILostLink')]).toEqual([true, true]);
+});
+
 test('leaving during a lost connection counts as a defeat, with its reward at the next sign-in', async () => {
   await game.until(() => MyTS.frame >= 200);
   game.loseLink();

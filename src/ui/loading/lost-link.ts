@@ -8,11 +8,11 @@ import { onClick } from '../nodes/clicks.ts';
 import { View, type ViewOf } from '../view/view.ts';
 
 const ui = { btnLeave: Button };
+/** On the top layer, and no pop-up: those that open meanwhile would lie above it. */
 const view = new View({
   name: 'UILostLink',
   load: () => resourceManager.resPrefabCommon.loadUILostLink(),
-  layer: 5,
-  pop: 'Content',
+  layer: 6,
   ui,
 });
 
