@@ -34,7 +34,8 @@ export function beginActivity(player: Player, id: number): void {
 }
 
 export function endActivity(player: Player, id: number): void {
-  runs.of(player).over.push(id);
+  const { over } = runs.of(player);
+  if (!over.includes(id)) over.push(id);
 }
 
 for (const big_type of new Set(activities.map(({ bigType }) => bigType))) {

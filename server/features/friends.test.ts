@@ -5,6 +5,7 @@ import { TestPlayer } from '../testing.ts';
 import type { Plain } from '../wire/bodies.ts';
 import { relations } from './friends.ts';
 import { count } from './goods.ts';
+import { neighbours } from './people/people.ts';
 
 type List = 'friends' | 'blacklists' | 'requests' | 'recommends' | 'contacts';
 
@@ -124,4 +125,16 @@ test('each request adds recommendations, and starts again after the last', () =>
     told.push(of(anna, 'recommends').length);
   }
   expect(told).toEqual([10, 15, 20, 23, 10]);
+});
+
+test('the lists also arrive if no strangers are left to recommend', () => {
+  const strangers = neighbours(anna.player).map(({ id }) => id);
+  anna.world.act(() => {
+    relations.of(anna.player).blocked = strangers.slice(0, -4);
+  });
+  for (let i = 0; i < 2; i++) {
+    anna.heard = [];
+    anna.ask('C2S_RecommendFriend', { init: false });
+    expect(anna.heard.filter(({ name }) => name === 'S2C_GetFriendList')).toHaveLength(1);
+  }
 });

@@ -143,10 +143,12 @@ answer('C2S_GetFriendList', friendLists);
 /** Once all strangers were recommended, starts again with the first ones. */
 answer('C2S_RecommendFriend', (player) => {
   const own = relations.of(player);
-  const { recommends } = friendLists(player);
-  own.recommended =
-    recommends.length < own.recommended ? FIRST_RECOMMENDED : own.recommended + MORE_RECOMMENDED;
-  return { friends: friendLists(player).recommends };
+  const before = friendLists(player).recommends.length;
+  own.recommended = before < own.recommended ? FIRST_RECOMMENDED : own.recommended + MORE_RECOMMENDED;
+  const lists = friendLists(player);
+  // The client shows the next strangers when the lists arrive. If few are left, these don't change.
+  if (lists.recommends.length === before) player.push('S2C_GetFriendList', { ret: 1, ...lists });
+  return { friends: lists.recommends };
 });
 
 answer('C2S_SearchFriend', (player, { name }) => {

@@ -73,9 +73,9 @@ export function sendMail(
 /** A row of `TableEmail`. */
 export const UNCLAIMED_MAIL = 1004;
 
-/** Sends rewards that the player has earned and not claimed in time. `from` names what they are for. */
+/** Sends rewards that the player has earned and not claimed in time. `from` names what they are for, also repeatedly. */
 export function mailUnclaimed(player: Player, from: readonly string[], goods: readonly Goods[]): void {
-  if (goods.length) sendMail(player, UNCLAIMED_MAIL, { from: from.join('、') }, goods);
+  if (goods.length) sendMail(player, UNCLAIMED_MAIL, { from: [...new Set(from)].join('、') }, goods);
 }
 
 /**

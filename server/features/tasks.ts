@@ -38,7 +38,7 @@ const ACHIEVEMENTS: number[] = [TaskGroup.Handbook, TaskGroup.Weapon, TaskGroup.
 export const dailyTeams = dailyPart<Teams>('dailyTasks', () => ({}));
 const lastingTeams = part<Teams>('achievements', () => ({}));
 /** By activity, with the start of the run that the counts belong to. */
-const activityTeams = part<Record<number, ActivityRun>>('activityTasks', () => ({}));
+export const activityTeams = part<Record<number, ActivityRun>>('activityTasks', () => ({}));
 
 function teamIn(teams: Teams, id: number): Team {
   teams[id] ??= { counts: {}, taken: [] };

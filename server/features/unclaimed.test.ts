@@ -8,7 +8,7 @@ import { TestPlayer } from '../testing.ts';
 import { DAY } from '../world/clock.ts';
 import { addGuildDamage } from './guild/damage.ts';
 import { guildOf } from './guild/guilds.ts';
-import { UNCLAIMED_MAIL } from './mail.ts';
+import { mailUnclaimed, UNCLAIMED_MAIL } from './mail.ts';
 import { addDamage } from './people/boss-damage.ts';
 import { progress } from './tasks.ts';
 
@@ -43,6 +43,11 @@ test('a finished daily task that nobody has claimed by midnight is rewarded by m
   me.world.clock.skip(DAY);
   me.ask('C2S_KeepAlive', {});
   expect(letters()).toHaveLength(1);
+});
+
+test('a source of several rewards is named once', () => {
+  me.world.act(() => mailUnclaimed(me.player, ['转盘', '战令', '转盘'], [diamonds(5)]));
+  expect(letters()).toEqual([['转盘、战令', 1]]);
 });
 
 test('an activity sends what was earned in it when its run ends, unless it was closed', () => {

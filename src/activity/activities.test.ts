@@ -13,6 +13,8 @@ import { shareOf } from './chest-track.ts';
 
 const BUTTONS = ['foward_btn', 'get_btn', 'buy_btn', 'has_buy_btn', 'unfinished'];
 const REFUSED = 5;
+/** The group of activities behind their icon on the home screen. */
+const SIGN_IN_GIFTS = 8;
 
 let game: HomeGame;
 
@@ -151,6 +153,7 @@ it('gives one reward for each sign-in', async () => {
   const goal = () => textOf(find('UIActQiRiDengLu', 'root/goal'));
   const take = find('UIActQiRiDengLu', 'root/get_btn');
   for (const day of [1, 2, 3, 4, 5, 6, 7]) {
+    expect(ActivityManager.getInstance().checkCityActIcon(SIGN_IN_GIFTS)).toBe(true);
     expect([goal(), textOf(take, 'Label')]).toEqual([`累计登录${day}天`, '领取']);
     await tap(take);
     await pass(POPPED);
@@ -158,6 +161,7 @@ it('gives one reward for each sign-in', async () => {
     await pass(POPPED);
   }
   expect([goal(), textOf(take, 'Label')]).toEqual(['累计登录1天', '已领取']);
+  expect(ActivityManager.getInstance().checkCityActIcon(SIGN_IN_GIFTS)).toBe(false);
 });
 
 it('shows in how many days the next sign-in reward comes', async () => {

@@ -1,4 +1,4 @@
-import { ActivityManager, type ModuleTask, TaskManager, taskTitle } from '../data/index.ts';
+import { ActivityManager, type ModuleTask, TaskList, TaskManager, taskTitle } from '../data/index.ts';
 import {
   at,
   cell,
@@ -48,9 +48,10 @@ class BIZSevenDayLoginAward extends withView({
     onClick(this.ui.get_btn.node, () => this.take());
   }
 
+  /** Also after the last one was taken, which ends the activity. */
   private get gifts(): ModuleTask[] {
-    const tasks = TaskManager.getInstance().getActTasksByParam(SIGN_IN_GIFTS);
-    return tasks.sort((a, b) => a.id - b.id);
+    const tasks = TaskManager.getInstance().getServerActTaskByActid(SIGN_IN_GIFTS);
+    return (tasks?.getTaskList(TaskList.All) ?? []).sort((a, b) => a.id - b.id);
   }
 
   /** Selects the first reward that can be claimed, otherwise the next one to come. */

@@ -38,6 +38,8 @@ class BIZGangManage extends withPopUp({
   },
 }) {
   private readonly guilds = GangManager.getInstance();
+  /** What the fields showed at the opening. Another officer may change the guild's texts meanwhile. */
+  private before = { announcement: '', declaration: '', auto_check: 0 };
 
   override OnOpen(): void {
     const { ui, guilds } = this;
@@ -48,6 +50,7 @@ class BIZGangManage extends withPopUp({
     for (const field of [ui.xuanyan_edit, ui.gonggao_edit, ui.allowQuickJoin_toggle]) {
       field.interactable = this.mayChange;
     }
+    this.before = this.entered;
     ui.rename_btn.node.active = guilds.myGuildPos === GangPosition.huiZhang;
     onClick(ui.rename_btn, () => APP.BIZ.Additive('BIZRename', RenameType.Guild));
     onClick(ui.leave_btn, () => confirm(ASK_TO_LEAVE, () => this.leaveGuild()));
@@ -69,15 +72,23 @@ class BIZGangManage extends withPopUp({
     return myGuildPos > 0 && myGuildPos <= GangPosition.fuHuiZhang;
   }
 
-  private save(): void {
-    const guild = this.guilds.getMyGuildVo();
-    if (!guild) return;
+  private get entered() {
     const { gonggao_edit, xuanyan_edit, allowQuickJoin_toggle } = this.ui;
+    return {
+      announcement: gonggao_edit.text,
+      declaration: xuanyan_edit.text,
+      auto_check: allowQuickJoin_toggle.isChecked ? 0 : 1,
+    };
+  }
+
+  private save(): void {
+    if (!this.guilds.getMyGuildVo()) return;
+    const { before } = this;
+    const { announcement, declaration, auto_check } = this.entered;
     const say = (content: string, type: GuildText) => report(C2S_SetGuildMessage, { content, type });
-    if (gonggao_edit.text !== guild.announcement) say(gonggao_edit.text, GuildText.Announcement);
-    if (xuanyan_edit.text !== guild.declaration) say(xuanyan_edit.text, GuildText.Declaration);
-    const auto_check = allowQuickJoin_toggle.isChecked ? 0 : 1;
-    if (auto_check !== guild.auto_check_app) report(C2S_SetGuildAutoCheck, { auto_check });
+    if (announcement !== before.announcement) say(announcement, GuildText.Announcement);
+    if (declaration !== before.declaration) say(declaration, GuildText.Declaration);
+    if (auto_check !== before.auto_check) report(C2S_SetGuildAutoCheck, { auto_check });
   }
 
   /** Closes first, which saves the texts: afterwards the player may no longer change them. */

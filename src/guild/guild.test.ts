@@ -167,6 +167,13 @@ it('saves the texts that a vice leader has edited', async () => {
   write('UIGangManage', 'xuanyan_edit', '都来');
   await press('UIGangManage', 'btnClose');
   expect(guilds.getMyGuildVo()!.declaration).toBe('都来');
+
+  // Another officer changes the texts while this one looks at them.
+  await press('UIGangMain', 'mgr_btn');
+  guilds.refushGuildVoData({ declaration: '先来后到', announcement: '八点集合', auto_check_app: 1 });
+  game.sent.length = 0;
+  await press('UIGangManage', 'btnClose');
+  expect([asked('C2S_SetGuildMessage'), asked('C2S_SetGuildAutoCheck')]).toEqual([0, 0]);
 });
 
 it('accepts as many applicants as there is room for', async () => {

@@ -279,7 +279,7 @@ export class BIZHome extends withView({
     ui.btnNextChapter.node.active = selectChapter === 0 || selectChapter < this.chapterDatas.length - 1;
     this.animateNextArrow(chapter.id < this.frontierId);
     ui.chapter_title.text = GetChapterName(chapter.id, false);
-    ui.build.show(chapter, chapter.id === this.maxShowLevelId);
+    ui.build.show(chapter, chapter.id > this.frontierId);
     // Shows known results at once, so that a tap on a chest refers to this chapter, and again after the reply.
     ui.passInfo.show(chapter);
     APP.DATA.Stage.SendGetStageData(chapter.id, ({ id }) => {

@@ -5,6 +5,7 @@ import { spend } from '../../server/features/goods.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { reach } from '../../server/features/tasks.ts';
 import { users } from '../../server/features/user.ts';
+import { tables } from '../../server/tables.ts';
 import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';
@@ -246,6 +247,13 @@ test('after claiming the chests of an earlier chapter, the screen returns to the
   expect(home().SelectChapter).toBe(0);
   await tap(at('passInfo/box_1'));
   expect([opened[0]?.[0], home().SelectChapter]).toEqual(['BIZGetItemNew', 2]);
+});
+
+test('the last chapter is open once the one before is won', async () => {
+  const stages = Object.values(tables.battleInfoTable);
+  const { id } = stages.find(({ functionId, nextId }) => functionId === BattleType.Main && !nextId)!;
+  await enter({ frontier: id, wins: {} });
+  expect([home().SelectChapterData?.id, at('build/content/lock').active]).toEqual([id, false]);
 });
 
 test('after a win, the next chapter shows and its lock opens', async () => {

@@ -6,7 +6,7 @@ import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { DAY } from '../../core/time/calendar.ts';
 import { ActivityManager } from '../../data/activity/activity-manager.ts';
 import { pass, tap } from '../../engine/testing.ts';
-import { APP, Label, List, type Node, ProgressBar, Sprite } from '../../ui/index.ts';
+import { APP, Button, Label, List, type Node, ProgressBar, Sprite } from '../../ui/index.ts';
 
 const FUND = 1011;
 const LARGE_PASS = 1014;
@@ -56,6 +56,7 @@ it("gives a paid track's rewards for all levels reached, once it was bought", as
   game.world.act(() => deliver(game.player, FUND));
   await pass(0.1);
   expect([price(), levelsOf(VIEW).slice(0, 4)]).toEqual(['已购买', ['1 !!', '2 !!', '3 !!', '4 --']]);
+  expect(find(VIEW, 'buttons/btnBuy1').getComponent(Button)!.interactable).toBe(false);
   await tap(rowsOf(VIEW)[0]!.getChild('item1')!);
   await close();
   expect(levelsOf(VIEW)[0]).toBe('1 !x');

@@ -99,8 +99,8 @@ export class TrackScreen<V extends TrackView = TrackView> extends ActivityScreen
       const button = this.ui.btnBuy[i]!;
       const isBought = VipManager.Ins.getTqIsOpen(tqId);
       const price = VipManager.Ins.getCATqNowNumByTqCZId(tqId, 1);
-      button.Show(isBought ? textOf(BOUGHT) : price + textOf(BUY), !isBought);
       onClick(button.node, () => VipManager.Ins.buyTqFormId(tqId));
+      button.Show(isBought ? textOf(BOUGHT) : price + textOf(BUY), !isBought);
     }
   }
 

@@ -23,7 +23,17 @@ class Place extends BIZBase {
     this.tabs.push(tab);
   }
 }
-for (const name of ['BIZHome', 'BIZShop', 'BIZBases', 'BIZBag', 'BIZChat', 'BIZWall', 'BIZRank', 'BIZWeapon'])
+for (const name of [
+  'BIZHome',
+  'BIZShop',
+  'BIZBases',
+  'BIZBag',
+  'BIZChat',
+  'BIZWall',
+  'BIZRank',
+  'BIZWeapon',
+  'BIZGang',
+])
   replaceController(name, class extends Place {});
 
 const focus = () => APP.BIZ.Focus as Place;
@@ -61,6 +71,15 @@ it.each([
   expect(shown).not.toHaveBeenCalled();
   expect(helper.IsFunctionOpenNew(id)).toBe(toast === null);
   expect(shown.mock.calls).toEqual(toast === null ? [] : [[toast, 1.5]]);
+});
+
+it('leads to the guild only players who may join one', async () => {
+  const shown = vi.spyOn(APP.Tips, 'Show_AutoClose').mockClear();
+  player(11);
+  expect(await jump('BIZBag', Type.GuildStore)).toBeUndefined();
+  expect(shown.mock.lastCall).toEqual(['等级达到12级后开启', 1.5]);
+  player(12);
+  expect((await jump('BIZBag', Type.GuildStore))?.[0]).toBe('BIZGang');
 });
 
 it('treats an unknown function as open, but opens nothing for it', async () => {

@@ -22,6 +22,7 @@ interface Shop extends BIZBase {
 const HOME = 'BIZHome';
 const SHOP = 'BIZShop';
 const BASES = 'BIZBases';
+const GUILD = 'BIZGang';
 
 const SHOP_TABS: Partial<Record<Type, number>> = {
   [Type.CoinShop]: 1,
@@ -124,6 +125,8 @@ export class Helper_Condition {
     if (!row) console.log(`FunctionOpenConfig Missing Data -> ${id}`);
     if (!row || !this.IsFunctionOpenNew(id) || row.JumpTo === '') return;
     const target = row.JumpTo.slice(row.JumpTo.lastIndexOf('/') + 1);
+    // Some functions of the guild have no level of their own.
+    if (target === GUILD && !this.IsFunctionOpenNew(Type.Guild)) return;
     const isBranch = row.JumpTo.indexOf('/') > 0;
     if (target === HOME) {
       if (APP.BIZ.Focus?.Name === HOME) APP.BIZ.Focus.CloseAllAddtive();
