@@ -73,8 +73,8 @@ const gifts = dailyPart('gifts', (player) => ({
   collected: 0,
 }));
 
-function friendRecord(player: Player, id: number): Plain<Friend> {
-  const other = player.world.player(id);
+function friendRecord(player: Player, other: Player): Plain<Friend> {
+  const { id } = other;
   const { friends, asked } = relations.of(player);
   return {
     id,
@@ -90,7 +90,7 @@ function friendLists(player: Player) {
   const { friends, blocked, contacts, requests, recommended } = relations.of(player);
   const known = [player.id, ...friends, ...blocked, ...requests];
   const strangers = neighbours(player).flatMap(({ id }) => (known.includes(id) ? [] : [id]));
-  const all = (ids: number[]) => ids.map((id) => friendRecord(player, id));
+  const all = (ids: number[]) => player.world.readable(ids).map((other) => friendRecord(player, other));
   return {
     friends: all(friends),
     blacklists: all(blocked),
@@ -132,9 +132,8 @@ function endFriendship(player: Player, other: Player): void {
 
 // Made-up players accept a request as soon as they are online.
 asTimePasses((player) => {
-  for (const id of relations.of(player).asked) {
-    const other = player.world.player(id);
-    if (isMadeUp(id) && absentSince(other) === 0 && haveRoom(player, other)) befriend(player, other);
+  for (const other of player.world.readable(relations.of(player).asked)) {
+    if (isMadeUp(other.id) && absentSince(other) === 0 && haveRoom(player, other)) befriend(player, other);
   }
 });
 
@@ -155,7 +154,7 @@ answer('C2S_SearchFriend', (player, { name }) => {
   const found = neighbours(player).filter(
     (other) => other !== player && (users.of(other).name.includes(name) || String(other.id) === name),
   );
-  return { name, friends: found.map(({ id }) => friendRecord(player, id)) };
+  return { name, friends: found.map((other) => friendRecord(player, other)) };
 });
 
 answer('C2S_AddFriend', (player, { uids, tp }) => {

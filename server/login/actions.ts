@@ -111,8 +111,8 @@ function listed({ world, gamePort }: Login, area: Area, account: Account) {
     AddLabel: age === 0 ? 1 : 0,
     Sssl: 0,
     StartDate: openedAt(world, area),
-    Roles: roles.map(({ player }) => {
-      const { name, level } = users.of(world.player(player));
+    Roles: world.readable(roles.map(({ player }) => player)).map((player) => {
+      const { name, level } = users.of(player);
       return { NickName: name, UserLevel: level };
     }),
   };

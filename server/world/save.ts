@@ -18,7 +18,13 @@ export abstract class Save {
     storage: Storage,
   ) {
     this.text = storage.read(name);
-    this.parts = this.text === null ? {} : JSON.parse(this.text);
+    this.parts = this.parse();
+  }
+
+  private parse(): Record<string, unknown> {
+    const parts = this.text === null ? {} : JSON.parse(this.text);
+    if (typeof parts !== 'object' || parts === null) throw new Error(`${this.name} holds no data`);
+    return parts;
   }
 
   /** The stored object itself. `mend` runs once for data stored by an earlier run. */
@@ -59,7 +65,7 @@ export abstract class Save {
 
   /** Undoes the act's changes after a failure. */
   restore(): void {
-    this.parts = this.text === null ? {} : JSON.parse(this.text);
+    this.parts = this.parse();
     this.touched.clear();
     this.texts.clear();
     this.mended.clear();

@@ -4,11 +4,16 @@ import { Random } from './random.ts';
 import { Save } from './save.ts';
 import type { Storage } from './storage.ts';
 
+function fail(reason: string): never {
+  throw new Error(reason);
+}
+
 /** All stored data of the servers. Changes happen only inside `act`. */
 export class World extends Save {
   readonly world = this;
   readonly random: Random;
-  private readonly players = new Map<number, Player>();
+  /** Null: the player's file can't be read. */
+  private readonly players = new Map<number, Player | null>();
   private readonly inUse = new Set<Save>();
   private isActing = false;
   /** During `together`: the saves to store at the end, with their previous texts. */
@@ -25,10 +30,25 @@ export class World extends Save {
     this.random = new Random(seed);
   }
 
+  /** Throws if the player's file can't be read, so that nobody changes it. Lists use `readable`. */
   player(id: number): Player {
+    return this.load(id) ?? fail(`player ${id} can't be read`);
+  }
+
+  /** Those of these players whose files can be read. */
+  readable(ids: readonly number[]): Player[] {
+    return ids.flatMap((id) => this.load(id) ?? []);
+  }
+
+  private load(id: number): Player | null {
     let player = this.players.get(id);
-    if (!player) {
-      player = new Player(id, this, this.files);
+    if (player === undefined) {
+      try {
+        player = new Player(id, this, this.files);
+      } catch (error) {
+        console.error(`servers: the file player-${id} can't be read, until they are restarted:`, error);
+        player = null;
+      }
       this.players.set(id, player);
     }
     return player;
@@ -36,7 +56,7 @@ export class World extends Save {
 
   /** Players who are connected. */
   online(): Player[] {
-    return [...this.players.values()].filter(({ isOnline }) => isOnline);
+    return [...this.players.values()].filter((player) => player !== null).filter(({ isOnline }) => isOnline);
   }
 
   touch(save: Save): void {

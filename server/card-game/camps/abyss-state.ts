@@ -93,8 +93,8 @@ export function letMadeUpMembersFight(world: World, camp: Camp): void {
   descent.helped = hour;
   for (let past = since + 1; past <= hour; past++) {
     const time = new Date(past * HOUR * 1000).getHours();
-    for (const { id } of camp.members) {
-      const member = world.player(id);
+    for (const member of world.readable(camp.members.map(({ id }) => id))) {
+      const { id } = member;
       const foe = monstersOf(descent).find((monster) => lifeOf(descent, monster) > 0);
       if (isMadeUp(id) && foe && activeHourOf(member) === time)
         damageMonster(world, camp, descent, foe, MADE_UP_DAMAGE * fullLife(foe));
@@ -115,11 +115,12 @@ export function damageMonster(
   if (left === 0 && !descent.fallen[monster]) {
     const until = world.clock.now() + (AbyssMonsterConfig.Get(monster)?.BoxTime ?? 0);
     descent.fallen[monster] = { until, boxes: [] };
-    for (const { id } of camp.members) {
+    for (const member of world.readable(camp.members.map(({ id }) => id))) {
+      const { id } = member;
       // Computer players open their boxes at once
       if (isMadeUp(id)) openBox(world, descent, monster, id, freeBox(world, descent, monster));
       else if (!hasBox(world, monster, id)) {
-        const kept = closedBoxes.of(world.player(id));
+        const kept = closedBoxes.of(member);
         kept.monsters = [...new Set([...kept.monsters, monster])];
       }
     }

@@ -101,9 +101,10 @@ function ranking(
   // The best computer players open the second box
   const usual = bossAt(viewer, start).thresholds[1];
   const up = Math.floor((world.clock.now() - start) / ATTACK_INTERVAL);
-  return members
-    .flatMap(({ id }, i) => {
-      const member = world.player(id);
+  return world
+    .readable(members.map(({ id }) => id))
+    .flatMap((member, i) => {
+      const { id } = member;
       if (isMadeUp(id)) {
         const score = i < up ? Math.round(usual * formOf(member, start)) : 0;
         return score ? [{ ...rankingFields(member), score, ext: cardsOfMadeUp(member).join('|') }] : [];
@@ -150,8 +151,7 @@ answerNamed('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
     run.best = hurt;
     run.team = teamOf(player, TeamType.MAIN_TEAM, teamID).baseids.filter(Boolean);
   }
-  for (const { id } of camp.members) {
-    const member = player.world.player(id);
+  for (const member of player.world.readable(camp.members.map(({ id }) => id))) {
     const hurts = [{ name: users.of(player).name, hurt }];
     if (member !== player && member.isOnline && member.has(runs.name))
       pushNamed(member, 'campboss.S2C_NewBroadcastCampBossHurt', { hurts });

@@ -3,9 +3,8 @@ import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
 import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
-import { neighbours } from '../../features/people/people.ts';
+import { nameOf, neighbours } from '../../features/people/people.ts';
 import { checkName } from '../../features/texts.ts';
-import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
@@ -55,7 +54,7 @@ answerNamed('camp.C2S_CampGetList', (player, { startIndex, length }) => ({
     .map((camp) => {
       const { id, level, name, declaration, members } = camp;
       const ownerid = leaderOf(camp);
-      const ownername = users.of(player.world.player(ownerid)).name;
+      const ownername = nameOf(player.world, ownerid);
       return { id, level, name, declaration, cnt: members.length, ownerid, ownername };
     }),
 }));

@@ -7,7 +7,7 @@ import {
 import type { CampLogEntry, CampRecord } from '../../../src/card-game/wire/camp.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
-import { madeUpNeighbours } from '../../features/people/people.ts';
+import { madeUpNeighbours, nameOf } from '../../features/people/people.ts';
 import { mendText } from '../../features/texts.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
@@ -174,8 +174,7 @@ export function removeMember(camp: Camp, player: Player, news = '卷铺盖走了
 
 /** Sends changes of the camp's record to its members who are online. */
 export function sendCamp(world: World, { members }: Pick<Camp, 'members'>): void {
-  for (const { id } of members) {
-    const member = world.player(id);
+  for (const member of world.readable(members.map(({ id }) => id))) {
     // Reading the part marks it for a check, and the record is sent if it has changed
     if (member.isOnline) memberships.of(member);
   }
@@ -229,7 +228,7 @@ function recordOf(player: Player): CampRecord | null {
   if (!camp) return null;
   const { id, name, level, notice, declaration, members, founded, popularity = 0, isOpen, lines } = camp;
   const { pos } = memberOf(camp, player.id);
-  const ownername = users.of(player.world.player(leaderOf(camp))).name;
+  const ownername = nameOf(player.world, leaderOf(camp));
   return {
     ...{ id, name, pos, ct: founded, level, cnt: members.length, notice, declaration, ownername, popularity },
     column_name: lines,

@@ -62,8 +62,9 @@ function wantedCard(member: Player): number {
 
 answerNamed('camp.C2S_CampGetSelfHelpInfo', (player): HelpRequest => {
   const own = help.of(player);
-  const others = ownCamp(player).members.flatMap(({ id: uid }) => {
-    const member = player.world.player(uid);
+  const members = player.world.readable(ownCamp(player).members.map(({ id }) => id));
+  const others = members.flatMap((member) => {
+    const uid = member.id;
     const isHelped = own.helped.includes(uid);
     const card = uid === player.id ? 0 : wantedCard(member);
     return card ? [{ uid, name: users.of(member).name, card, isHelped }] : [];

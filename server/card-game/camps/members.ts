@@ -44,7 +44,9 @@ function memberRecord(member: Player, pos = 0, column = 0): CampMember {
 answerNamed('camp.C2S_CampMembers', (player) => ({
   users: ownCamp(player)
     .members.toSorted((a, b) => b.pos - a.pos)
-    .map(({ id, pos, line }) => memberRecord(player.world.player(id), pos, line)),
+    .flatMap(({ id, pos, line }) =>
+      player.world.readable([id]).map((member) => memberRecord(member, pos, line)),
+    ),
 }));
 
 answerNamed('camp.C2S_CampGetLog', (player) => ({ logs: ownCamp(player).log ?? [] }));
@@ -52,9 +54,9 @@ answerNamed('camp.C2S_CampGetLog', (player) => ({ logs: ownCamp(player).log ?? [
 // --- Applications
 
 answerNamed('camp.C2S_CampGetApply', (player) => ({
-  users: checkRight(player, Right.Operating_Approval).applications.map(({ id }) =>
-    memberRecord(player.world.player(id)),
-  ),
+  users: player.world
+    .readable(checkRight(player, Right.Operating_Approval).applications.map(({ id }) => id))
+    .map((guest) => memberRecord(guest)),
 }));
 
 function applicant(player: Player, camp: Camp, uid: number): Player {

@@ -3,7 +3,7 @@ import { RED_PACKET_PRICE, RED_PACKETS_A_DAY } from '../../../src/card-game/rule
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import type { CampTask, RedBag } from '../../../src/card-game/wire/camp.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
-import { users } from '../../features/user.ts';
+import { nameOf } from '../../features/people/people.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { DAY } from '../../world/clock.ts';
 import { dailyPart, onReset, part } from '../../world/part.ts';
@@ -117,8 +117,8 @@ function createBag(camp: Camp, sender: Player, name: string, [item, count]: Amou
   const until = world.clock.now() + DAY;
   const bag: Bag = { id, name, sender: sender.id, item, parts, takers: [], guests, until };
   all[camp.id] = [bag, ...openBags(world, camp)];
-  for (const { id: uid } of camp.members) {
-    const member = world.player(uid);
+  for (const member of world.readable(guests)) {
+    const uid = member.id;
     // Computer players take their share at once
     if (isMadeUp(uid)) bag.takers.push({ uid, size: bag.parts.pop()! });
     else if (member.isOnline) pushNamed(member, 'camp.S2C_RedBagNotify', { id });
@@ -142,7 +142,7 @@ answerNamed('camp.C2S_GetRedBagInfo', (player) => ({
     (bag): RedBag => ({
       id: bag.id,
       RedPaperName: bag.name,
-      SenderName: users.of(player.world.player(bag.sender)).name,
+      SenderName: nameOf(player.world, bag.sender),
       isRewardGetted: Number(!mayTake(bag, player)),
       left: bag.parts.length,
     }),
@@ -168,8 +168,7 @@ answerNamed('camp.C2S_RecieveRedBag', (player, { id }) => {
 
 answerNamed('camp.C2S_LookRedBag', (player, { id }) => {
   const { item: value, takers } = bagOf(player, id);
-  const nameOf = (uid: number) => users.of(player.world.player(uid)).name;
-  return { takers: takers.map(({ uid, size }) => ({ name: nameOf(uid), value, size })) };
+  return { takers: takers.map(({ uid, size }) => ({ name: nameOf(player.world, uid), value, size })) };
 });
 
 /** The day of the last red bag of a computer player, by camp. There is one a day. */

@@ -86,11 +86,14 @@ const watchedMatch = part('card entered match', () => ({ day: 0, race: 0, id: 0 
 
 /** Whether a player of the same server hasn't fetched his rewards for an entry's tournament yet. */
 const isAwaited = (world: World, { uid, day, race }: Entry): boolean =>
-  neighbours(world.player(uid)).some((one) => {
-    if (!one.has(raceRecords.name)) return false;
-    const kept = raceRecords.of(one);
-    return [kept, ...kept.cheers].some((then) => then.day === day && then.race === race);
-  });
+  world
+    .readable([uid])
+    .flatMap(neighbours)
+    .some((one) => {
+      if (!one.has(raceRecords.name)) return false;
+      const kept = raceRecords.of(one);
+      return [kept, ...kept.cheers].some((then) => then.day === day && then.race === race);
+    });
 
 const entriesOf = (player: Player) => entries.of(player.world).list;
 const bracket = (player: Player, day: number, race: number) =>

@@ -1,7 +1,7 @@
 import type { InfectionBoss } from '../../../src/card-game/rules/refuge-replies.ts';
 import { RandomBossConfig } from '../../../src/card-game/tables/stages.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
-import { madeUpNeighbours } from '../../features/people/people.ts';
+import { madeUpNeighbours, nameOf } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { DAY } from '../../world/clock.ts';
 import { part } from '../../world/part.ts';
@@ -142,7 +142,7 @@ export function bossOf(lodger: Lodger, player: Player): InfectionBoss {
   const { clock } = player.world;
   const others = Object.keys(blows).filter((uid) => Number(uid) !== player.id);
   return {
-    ...{ id, uid: host, name: users.of(player.world.player(host)).name, eventid: kind, level, military: 1 },
+    ...{ id, uid: host, name: nameOf(player.world, host), eventid: kind, level, military: 1 },
     ...{ lefthp, totalhp, status: isBeaten(lodger) ? BEATEN : HERE, isshare: called > 0 },
     overtime: clock.midnight() + DAY * (day - clock.day() + 1),
     helpers: others.length + helped,

@@ -72,9 +72,10 @@ export function arenaTeamOf(player: Player): Plain<ArenaTeam> {
   return { rankId, isRobot: false, uid: player.id, name, head, frame, lv, power, skinId, weaponSkin, team };
 }
 
-/** The team that defends a place: a player's, or a robot's if its holder is 0. */
+/** The team that defends a place: a player's, or a robot's if its holder is 0 or his file can't be read. */
 export function teamAt(player: Player, place: number, holder = holderOf(player, place)): Plain<ArenaTeam> {
-  if (holder) return arenaTeamOf(player.world.player(holder));
+  const [found] = holder ? player.world.readable([holder]) : [];
+  if (found) return arenaTeamOf(found);
   const { botName: name, botShow } = tables.TableArenaAfk[place]!;
   const lv = robotLevel(player, place);
   return {

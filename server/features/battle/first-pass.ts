@@ -38,8 +38,10 @@ function firstPassesFor(player: Player): FirstPass[] {
 }
 
 function passRecord({ stage, line, player: uid }: FirstPass, { world }: Player) {
-  const { name, head, level, frame } = users.of(world.player(uid));
-  return { id: stage, funId: line, uid, name, head, lv: level, frame };
+  // Without his file, the reward still needs a record
+  const [player] = world.readable([uid]);
+  const { name, head, level: lv, frame } = player ? users.of(player) : {};
+  return { id: stage, funId: line, uid, name, head, lv, frame };
 }
 
 // Sent before the claimed rewards: the client drops those of stages whose first player it doesn't know.

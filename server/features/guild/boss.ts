@@ -21,7 +21,7 @@ import { bossDamage, damageOf } from '../people/boss-damage.ts';
 import { endLatestDay } from '../people/people.ts';
 import { rankingOf } from '../people/ranking.ts';
 import { damageFor, guildDamage } from './damage.ts';
-import { type Guild, guildOf, memberships, ownGuild } from './guilds.ts';
+import { type Guild, guildOf, memberships, membersOf, ownGuild } from './guilds.ts';
 import { guildDay } from './records.ts';
 
 const boss = Object.values(tables.TableGangBoss)[0]!;
@@ -64,7 +64,7 @@ export function applyGuildBoost(player: Player, { pets = [] }: Plain<FightUser>)
 
 answer('C2S_GuildBossDamageRank', (player, { num }) => {
   const guild = ownGuild(player);
-  const members = guild.members.map(({ id }) => player.world.player(id));
+  const members = membersOf(guild, player);
   const { ranks, place, value } = rankingOf(player, members, (member) => damageFor(guild, member), num);
   return { num, rank_data: ranks, self_rank: place, last_damage_hp: value, mem_num: members.length };
 });

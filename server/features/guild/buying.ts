@@ -17,7 +17,7 @@ import { isOpenAt } from '../battle/challenges.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { isMadeUp, rankOf } from '../people/made-up.ts';
 import { users } from '../user.ts';
-import { type Guild, guildOf, memberships, ownGuild } from './guilds.ts';
+import { type Guild, guildOf, memberships, membersOf, ownGuild } from './guilds.ts';
 
 interface Deal {
   row: number;
@@ -62,10 +62,9 @@ function bargain(deal: Deal, player: Player): void {
 function dealMessage(guild: Guild, player: Player) {
   const { row, price, cuts } = dealOf(guild, player);
   const rstTm = player.world.clock.midnight() + DAY;
-  const rd = cuts.map((cut) => {
-    const { isMade } = purchases.of(player.world.player(cut.uid!));
-    return { ...cut, state: Number(isMade) };
-  });
+  const rd = cuts.flatMap((cut) =>
+    player.world.readable([cut.uid!]).map((one) => ({ ...cut, state: Number(purchases.of(one).isMade) })),
+  );
   return { teamBuy: { itemId: row, price, num: cuts.length, rstTm, guildId: guild.id }, rd };
 }
 
@@ -76,9 +75,8 @@ tell([memberships], (player) => {
   return message('S2C_GetTeamBuyInfo', guild ? dealMessage(guild, player) : NONE);
 });
 
-function sendDeal(guild: Guild, { world }: Player): void {
-  for (const { id } of guild.members) {
-    const member = world.player(id);
+function sendDeal(guild: Guild, player: Player): void {
+  for (const member of membersOf(guild, player)) {
     if (member.isOnline) member.push('S2C_UpdateTeamBuyInfo', dealMessage(guild, member));
   }
 }

@@ -8,7 +8,7 @@ import type { World } from '../../world/world.ts';
 import { activeHourOf, bossDamage, damageOf } from '../people/boss-damage.ts';
 import { isMadeUp } from '../people/made-up.ts';
 import { onDayEnd } from '../people/people.ts';
-import { addToGuildLog, type Guild, GuildEvent, guildOf, guilds } from './guilds.ts';
+import { addToGuildLog, type Guild, GuildEvent, guildOf, guilds, membersOf } from './guilds.ts';
 
 /** As long as mails: who returns later finds no rewards for the guild's damage. */
 const KEPT_DAYS = 30;
@@ -17,9 +17,9 @@ const KEPT_DAYS = 30;
 function daysOf(guild: Guild, world: World): NonNullable<Guild['damage']> {
   if (guild.damage) return guild.damage;
   const days: Guild['damage'] = {};
-  for (const { id } of guild.members) {
-    for (const [day, { [BattleType.GuildBoss]: damage }] of Object.entries(bossDamage.of(world.player(id)))) {
-      if (damage) days[Number(day)] = { ...days[Number(day)], [id]: damage };
+  for (const member of membersOf(guild, world)) {
+    for (const [day, { [BattleType.GuildBoss]: damage }] of Object.entries(bossDamage.of(member))) {
+      if (damage) days[Number(day)] = { ...days[Number(day)], [member.id]: damage };
     }
   }
   guild.damage = days;

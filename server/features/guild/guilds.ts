@@ -81,6 +81,10 @@ export function memberOf(guild: Guild, id: number): Member {
   return guild.members.find((member) => member.id === id) ?? refuse(Code.NO_MEMBER);
 }
 
+/** The members whose files can be read. */
+export const membersOf = ({ members }: Guild, { world }: Player | World): Player[] =>
+  world.readable(members.map(({ id }) => id));
+
 export function nameOfGuild(player: Player): string {
   return guildOf(player)?.name ?? '';
 }

@@ -23,13 +23,13 @@ import {
   guildsOnServer,
   isFull,
   isMadeUpGuild,
-  leaderOf,
   memberOf,
   memberships,
+  membersOf,
   ownGuild,
   removeMember,
 } from './guilds.ts';
-import { guildRecord, memberRecord, sendGuild, sendToMembers } from './records.ts';
+import { guildRecord, memberRecord, memberRecords, sendGuild, sendToMembers } from './records.ts';
 
 const PRICE = parameter(Parameter.GuildFoundingPrice);
 const PAGE_SIZE = 20;
@@ -53,7 +53,7 @@ answer('C2S_GetGuildDetails', (player, { guild_id }) => {
   const guild = guilds.of(player.world)[guild_id] ?? refuse(Code.GUILD_GONE);
   return {
     guild: guildRecord(guild, player),
-    member: guild.members.map((member) => memberRecord(player, member)),
+    member: memberRecords(guild, player),
   };
 });
 
@@ -128,7 +128,7 @@ export function applyToGuild(guild: Guild, player: Player): void {
   guild.applications.push(player.id);
   updateOfficers(guild, player);
   // Also updates the leader, whose record may still say that no application is waiting.
-  sendGuild(guild, player.world.player(leaderOf(guild)));
+  sendGuild(guild, player);
 }
 
 function addApplicant(guild: Guild, player: Player): void {
@@ -142,8 +142,8 @@ function addApplicant(guild: Guild, player: Player): void {
  * enough: the server then compares his record with the one sent last.
  */
 function updateOfficers(guild: Guild, player: Player): void {
-  for (const { id, position } of guild.members) {
-    if (position <= GangPosition.fuHuiZhang) memberships.of(player.world.player(id));
+  for (const member of membersOf(guild, player)) {
+    if (memberOf(guild, member.id).position <= GangPosition.fuHuiZhang) memberships.of(member);
   }
 }
 
@@ -157,8 +157,8 @@ asTimePasses((player) => {
 });
 
 answer('C2S_GetGuildApplication', (player) => {
-  const { applications } = managedGuild(player);
-  return { applications: applications.map((id) => ({ uid: id, ...publicProfile(player.world.player(id)) })) };
+  const applicants = player.world.readable(managedGuild(player).applications);
+  return { applications: applicants.map((one) => ({ uid: one.id, ...publicProfile(one) })) };
 });
 
 answer('C2S_GuildCheckApplication', (player, { application_ids, op }) => {

@@ -29,7 +29,7 @@ import {
   removeMember,
 } from './guilds.ts';
 import { managedGuild } from './joining.ts';
-import { memberRecord, sendGuild, sendToMembers } from './records.ts';
+import { memberRecord, memberRecords, sendGuild, sendToMembers } from './records.ts';
 
 const RENAMING_PRICE = parameter(Parameter.GuildRenamingPrice);
 const LONGEST_ABSENCE = DAY * parameter(Parameter.LeaderAbsenceDays);
@@ -48,7 +48,7 @@ keepInPast(memberships, (life, latest) => {
 const GUILD_MAIL = 1003;
 
 answer('C2S_GetGuildMember', (player) => ({
-  members: ownGuild(player).members.map((member) => memberRecord(player, member)),
+  members: memberRecords(ownGuild(player), player),
 }));
 
 answer('C2S_GetGuildLog', (player, { tp }) => {
@@ -133,7 +133,7 @@ answer('C2S_GuildLeave', (player) => {
   if (!next) delete guilds.of(player.world)[guild.id];
   else if (isLeader) promote(guild, player, next.id, GangPosition.huiZhang);
   sendToMembers(guild, player, { member: { delete: [player.id] } });
-  if (next) sendGuild(guild, player.world.player(next.id));
+  sendGuild(guild, player);
 });
 
 // --- The guild's texts and settings

@@ -7,9 +7,8 @@ import { tell } from '../../world/copies.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { bossDamage, damageOf } from '../people/boss-damage.ts';
-import { publicProfile } from '../people/people.ts';
-import { users } from '../user.ts';
-import { type Guild, guildOf, leaderOf, type Member, memberOf, memberships } from './guilds.ts';
+import { nameOf, publicProfile } from '../people/people.ts';
+import { type Guild, guildOf, leaderOf, type Member, memberOf, memberships, membersOf } from './guilds.ts';
 
 /** What a member has done for the guild today. The limits are decided in `boss.ts` and `donations.ts`. */
 export const guildDay = dailyPart('guildDay', () => ({
@@ -36,7 +35,7 @@ export function guildRecord(guild: Guild, viewer: Player): Plain<GuildBody> {
     declaration,
     announcement,
     leader,
-    leader_name: users.of(viewer.world.player(leader)).name,
+    leader_name: nameOf(viewer.world, leader),
     member_num: members.length,
     has_application: Number(isMember ? applications.length > 0 : applications.includes(viewer.id)),
     // For other players, only guilds that check applicants have this field: the client's quick joining goes by it.
@@ -44,6 +43,9 @@ export function guildRecord(guild: Guild, viewer: Player): Plain<GuildBody> {
     limit_lv: guild.limitLevel,
   };
 }
+
+export const memberRecords = (guild: Guild, viewer: Player): Plain<GuildMember>[] =>
+  membersOf(guild, viewer).map(({ id }) => memberRecord(viewer, memberOf(guild, id)));
 
 export function memberRecord(
   { world }: Player,
@@ -89,18 +91,14 @@ tell([memberships, guildDay, bossDamage], (player) => {
 });
 
 /** Sends the guild's record to its members. */
-export function sendGuild(guild: Guild, member: Player): void {
-  sendToMembers(guild, member, { guild: { update: [guildRecord(guild, member)] } });
+export function sendGuild(guild: Guild, player: Player): void {
+  const [member] = membersOf(guild, player);
+  if (member) sendToMembers(guild, player, { guild: { update: [guildRecord(guild, member)] } });
 }
 
 /** Sends a change to all members who are online. */
-export function sendToMembers(
-  { members }: Guild,
-  { world }: Player,
-  body: Body<'S2C_SimpleGuildChangedNotify'>,
-) {
-  for (const { id } of members) {
-    const member = world.player(id);
+export function sendToMembers(guild: Guild, player: Player, body: Body<'S2C_SimpleGuildChangedNotify'>) {
+  for (const member of membersOf(guild, player)) {
     if (member.isOnline) member.push('S2C_SimpleGuildChangedNotify', body);
   }
 }

@@ -77,16 +77,22 @@ export function playersOfServer(world: World, sid: number): Player[] {
   const latest = days[sid] ?? today - 1;
   if (latest !== today) {
     days[sid] = today;
-    const players = all[sid].map((id) => world.player(id));
-    if (latest < today) for (const work of dayEnds) work(players, latest);
+    if (latest < today) for (const work of dayEnds) work(world.readable(all[sid]), latest);
     all[sid] = [...new Set([...all[sid], ...updateMadeUpPlayers(world, sid)])];
   }
-  return all[sid].map((id) => world.player(id));
+  return world.readable(all[sid]);
 }
 
 /** A player on any server, or null. */
 export function findPerson(world: World, id: number): Player | null {
-  return Object.values(numbers.of(world)).some((ids) => ids.includes(id)) ? world.player(id) : null;
+  const isKnown = Object.values(numbers.of(world)).some((ids) => ids.includes(id));
+  return (isKnown && world.readable([id])[0]) || null;
+}
+
+/** A player's name, or '' if his file can't be read. */
+export function nameOf(world: World, id: number): string {
+  const [player] = world.readable([id]);
+  return player ? users.of(player).name : '';
 }
 
 export function personOf(world: World, id: number): Player {
