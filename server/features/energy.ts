@@ -19,7 +19,7 @@ import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
 import { keepInPast } from '../world/stored-times.ts';
 import { count, gain, spend } from './goods.ts';
-import { privilege } from './month-cards.ts';
+import { latestPrivilege, privilege } from './month-cards.ts';
 import { progress } from './tasks.ts';
 
 interface Meal {
@@ -74,14 +74,21 @@ asTimePasses(serveMeals);
  * (`Parameter.EnergyCap`).
  */
 function recover(player: Player): void {
+  const now = player.world.clock.now();
+  const card = latestPrivilege(player, PrivilegeSubType.AddMaxEnergy);
+  // The card may have ended since the last call.
+  if (card && card.until < now) recoverUntil(player, card.until, Number(card.value));
+  recoverUntil(player, now, limit(player));
+}
+
+function recoverUntil(player: Player, time: number, cap: number): void {
   const seconds = parameter(Parameter.EnergyRecoverySeconds);
   const state = energy.of(player);
-  const now = player.world.clock.now();
-  const passed = Math.floor((now - state.recoveredAt) / seconds);
+  const passed = Math.floor((time - state.recoveredAt) / seconds);
   if (passed <= 0) return;
-  const recovered = Math.min(passed, Math.max(0, limit(player) - count(player, item.energy)));
+  const recovered = Math.min(passed, Math.max(0, cap - count(player, item.energy)));
   if (recovered > 0) gain(player, [energyOf(recovered)]);
-  state.recoveredAt = recovered < passed ? now : state.recoveredAt + passed * seconds;
+  state.recoveredAt = recovered < passed ? time : state.recoveredAt + passed * seconds;
 }
 
 const MEALS_OF_DAY = parameterText(Parameter.CanteenMeals)

@@ -2,11 +2,15 @@ import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/tables/ids.ts';
 import { deliver } from '../login/orders.ts';
 import { TestPlayer } from '../testing.ts';
-import { DAY } from '../world/clock.ts';
+import { DAY, HOUR } from '../world/clock.ts';
+import { spendEnergy } from './energy.ts';
+import { count } from './goods.ts';
 
 const PRODUCT = 1001;
+const PRIVILEGE_CARD = 1002;
 const CARD = 1;
 const A_DAY = 100;
+const COINS_AN_HOUR = 180;
 
 let me: TestPlayer;
 beforeEach(() => {
@@ -26,6 +30,30 @@ const mailed = () =>
   (me.ask('C2S_GetMail', {}).mails as { contents: { value: string }[]; awards: { size: number }[] }[])
     .filter(({ contents }) => contents?.[0]?.value === '超值月卡')
     .map(({ awards }) => awards[0]!.size);
+
+test('idle rewards and energy that piled up while the cards were valid stay when they have ended', () => {
+  me.world.act(() => deliver(me.player, PRIVILEGE_CARD));
+  const energy = () => count(me.player, item.energy);
+  me.world.clock.skip(30 * DAY - 11 * HOUR);
+  me.ask('C2S_KeepAlive', {});
+  me.ask('C2S_GetOfflineAward', {});
+  expect(energy()).toBe(50);
+  me.world.act(() => spendEnergy(me.player, 15));
+  me.world.clock.skip(15 * HOUR);
+  me.ask('C2S_KeepAlive', {});
+  expect(energy()).toBe(50);
+  expect(me.ask('C2S_GetOfflineAward', {}).awards).toContainEqual(
+    expect.objectContaining({ value: item.coins, size: 11 * COINS_AN_HOUR }),
+  );
+  me.world.clock.skip(15 * HOUR);
+  expect(me.ask('C2S_GetOfflineAward', {}).awards).toContainEqual(
+    expect.objectContaining({ value: item.coins, size: 8 * COINS_AN_HOUR }),
+  );
+  me.world.act(() => spendEnergy(me.player, 25));
+  me.world.clock.skip(15 * HOUR);
+  me.ask('C2S_KeepAlive', {});
+  expect(energy()).toBe(30);
+});
 
 test('a card bought during the day pays 30 rewards, and a renewed one 30 more', () => {
   for (let day = 0; day < 30; day++) {

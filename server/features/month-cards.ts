@@ -97,9 +97,22 @@ answer('C2S_GetMonthCardAward', (player, { recharge_id }) => {
 
 /** The value of a privilege while its card is valid, otherwise null. */
 export function privilege(player: Player, kind: PrivilegeSubType): string | null {
+  const latest = latestPrivilege(player, kind);
+  return latest && latest.until > player.world.clock.now() ? latest.value : null;
+}
+
+/**
+ * A privilege that the player has, or had until a moment in the past: what has piled up by then isn't lost. Null if he
+ * never had it.
+ */
+export function latestPrivilege(
+  player: Player,
+  kind: PrivilegeSubType,
+): { value: string; until: number } | null {
   const row = tables.TablePrivilege[kind];
-  const card = Object.values(tables.TableVipYK).find(({ czId }) => czId === row?.czId);
-  return card && heldCard(player, card.id) ? row!.param : null;
+  const type = Object.values(tables.TableVipYK).find(({ czId }) => czId === row?.czId);
+  const card = type && cards.of(player)[type.id];
+  return card ? { value: row!.param, until: card.expired_time } : null;
 }
 
 sell(CARD, {

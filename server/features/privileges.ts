@@ -49,6 +49,8 @@ sell(PRIVILEGE, {
   },
   deliver(player, product) {
     const { id } = soldBy(product);
+    // A run that is over was paid for before, or never.
+    endActivityRuns(player);
     privileges.of(player)[id] = { id, l_buy: player.world.clock.now(), b_num: 1 };
   },
 });

@@ -3,9 +3,11 @@ import { activityId } from '../../content/tables/activity/tasks.ts';
 import { diamonds, item } from '../../content/tables/ids.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
+import { deliver } from '../login/orders.ts';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
 import { DAY } from '../world/clock.ts';
+import { activityState } from './activities.ts';
 import { addGuildDamage } from './guild/damage.ts';
 import { guildOf } from './guild/guilds.ts';
 import { mailUnclaimed, UNCLAIMED_MAIL } from './mail.ts';
@@ -43,6 +45,30 @@ test('a finished daily task that nobody has claimed by midnight is rewarded by m
   me.world.clock.skip(DAY);
   me.ask('C2S_KeepAlive', {});
   expect(letters()).toHaveLength(1);
+});
+
+test('a pass that is paid for after the end of a run opens only the next one', () => {
+  const PASS = 1012;
+  const { tarType, tarNum } = Object.values(tables.TableActivitySevendDayAct).find(
+    ({ combineIds }) => combineIds === activityId.warPlan,
+  )!;
+  const { end } = activityState(me.player, tables.TableActivity[activityId.warPlan]!);
+  const goodsAfter = (paidAt: number | null) => {
+    me = new TestPlayer();
+    me.world.clock.set('2027-01-05T23:59');
+    me.ask('C2S_KeepAlive', {});
+    does(tarType, tarNum, 3);
+    if (paidAt) {
+      me.world.clock.set(new Date(paidAt * 1000));
+      me.world.act(() => deliver(me.player, PASS));
+    }
+    me.world.clock.set(new Date((end + 5) * 1000));
+    me.ask('C2S_KeepAlive', {});
+    return letters().reduce((sum, [, count]) => sum + count, 0);
+  };
+  const free = goodsAfter(null);
+  expect(goodsAfter(end + 2)).toBe(free);
+  expect(goodsAfter(end - 2)).toBeGreaterThan(free);
 });
 
 test('a source of several rewards is named once', () => {

@@ -12,7 +12,7 @@ import type { Player } from '../../world/player.ts';
 import { keepInPast } from '../../world/stored-times.ts';
 import { spendEnergy } from '../energy.ts';
 import { type Goods, gain, goodsOfGroup } from '../goods.ts';
-import { privilege } from '../month-cards.ts';
+import { latestPrivilege, privilege } from '../month-cards.ts';
 import { battlesTodayIn } from '../stages.ts';
 import { progress } from '../tasks.ts';
 import { users } from '../user.ts';
@@ -40,15 +40,26 @@ const mainLine = Object.values(tables.battleInfoTable).filter(
 const bestStage = (player: Player) => mainLine.findLast(({ id }) => results.of(player)[id]?.hpRate === 100);
 
 /**
- * The idle reward since the last claim, by the hourly rates of `bestStage`, or of the first stage. It piles up for 8
- * hours (`Parameter.IdleRewardHours`), longer with a month card (`content/tables/activity/privileges.ts`). Time
- * beyond that brings nothing. Fractions are kept for the next claim, so that frequent claims bring as much as rare ones.
+ * The rewarded time since the last claim: up to 8 hours (`Parameter.IdleRewardHours`), longer with a month card
+ * (`content/tables/activity/privileges.ts`). What has piled up stays when the card ends.
+ */
+function rewardedSeconds(player: Player): number {
+  const { since } = idle.of(player);
+  const now = player.world.clock.now();
+  const upTo = (hours: string, end = now) => Math.min(end - since, HOUR * Number(hours));
+  const card = latestPrivilege(player, PrivilegeSubType.AFKMaxTime);
+  return Math.max(
+    upTo(parameterText(Parameter.IdleRewardHours)),
+    card ? upTo(card.value, Math.min(now, card.until)) : 0,
+  );
+}
+
+/**
+ * The idle reward since the last claim, by the hourly rates of `bestStage`, or of the first stage. Fractions are kept for the next claim, so that frequent claims bring as much as rare ones.
  */
 function piledUp(player: Player): { goods: Goods[]; rests: Record<number, number> } {
-  const most =
-    HOUR * Number(privilege(player, PrivilegeSubType.AFKMaxTime) ?? parameterText(Parameter.IdleRewardHours));
-  const { since, rests: kept = {} } = idle.of(player);
-  const seconds = Math.min(player.world.clock.now() - since, most);
+  const { rests: kept = {} } = idle.of(player);
+  const seconds = rewardedSeconds(player);
   const { autoBattleAward } = bestStage(player) ?? mainLine[0]!;
   const goods: Goods[] = [];
   const rests = { ...kept };

@@ -80,12 +80,13 @@ export class Challenges {
 
   /** Whether a challenge is left. If not, offers to buy one, or says that none is left to buy. */
   take(onBought: () => void): boolean {
+    // A month card that has ended may have allowed more than the present limit.
+    if (this.left > 0) return true;
     const most = this.free + Math.max(0, ...this.prices.map(({ limit }) => limit));
     if (this.record.num >= most) {
       toast(USED_UP, 1);
       return false;
     }
-    if (this.left > 0) return true;
     this.offer(onBought);
     return false;
   }
