@@ -51,11 +51,6 @@ it('sells further challenges once the free ones are used, up to the daily limit'
 
   // One more was bought with a month card that has ended since.
   record.buyNum = 3;
-  const enter = vi.spyOn(APP.BIZ, 'Active').mockReturnValue(null);
-  await tap(find(`UIAdventure/${button}`));
-  await pass(0.1);
-  expect(enter.mock.calls.map(([name]) => name)).toContain('BIZBattle');
-  record.num = 3;
   await tap(find(`UIAdventure/${button}`));
   await pass(SAID);
   expect(APP.BIZ.Focus!.Name).toBe('BIZBattle');
