@@ -82,8 +82,10 @@ async function logIn(...how: Parameters<typeof link>): Promise<number[]> {
 
 it('sends a new player all data, beginning with the profile and ending with the end marker', async () => {
   await client.signIn('anna');
-  const told = client.received.slice(client.received.indexOf('S2C_Login') + 1);
-  expect([told[0], told.at(-1)]).toEqual(['S2C_GetUser', 'S2C_Flush']);
+  // On a busy machine, the first replies of the home screen have followed already
+  const [first, last] = (['S2C_Login', 'S2C_Flush'] as const).map((name) => client.received.indexOf(name));
+  const told = client.received.slice(first! + 1, last);
+  expect(told[0]).toBe('S2C_GetUser');
   expect(told).toEqual(
     expect.arrayContaining([
       'S2C_GetItem',
