@@ -142,6 +142,8 @@ export class BIZHome extends withView({
     this.Listen(EventType.OnServerTold, this.HandleActivity);
     this.Listen(EventType.UPDATE_RED_POINT, () => {
       this.HandleActivityRed();
+      // After a lost reply, chests may turn out to be claimed already.
+      if (this.SelectChapterData) ui.passInfo.show(this.SelectChapterData);
       // The guide may lead new players to their first chest as soon as its state is known.
       APP.GUIDE?.OnStartJudgment();
     });

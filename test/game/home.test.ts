@@ -240,6 +240,20 @@ test("each chest needs a share of the wall's life, and all available ones are cl
   expect(states()).toEqual([false, false, false]);
 });
 
+test('chests claimed without a reply no longer glow when the connection is back', async () => {
+  await enter({ frontier: 1030, wins: { 1020: 100 } });
+  await swipe(200);
+  const isGlowing = () => at('passInfo/box_1/effect').active;
+  expect(isGlowing()).toBe(true);
+  game.losesReplies = true;
+  await tap(at('passInfo/box_1'));
+  game.loseLink();
+  game.losesReplies = false;
+  game.connect();
+  await pass(1);
+  expect(isGlowing()).toBe(false);
+});
+
 test('after claiming the chests of an earlier chapter, the screen returns to the current one', async () => {
   await enter({ frontier: 1030, wins: { 1010: 60, 1020: 100 } });
   await swipe(200);
