@@ -38,6 +38,8 @@ test('a battle continues after half a minute without a server, and is rewarded t
   await game.see('正在重连');
   await game.pass(30);
   servers = await startServers(options);
+  // The rest of the battle runs fast, and the server checks how long it has lasted.
+  servers.clock.skip(300);
   servers.faults.plan('C2S_StageFinished', 'cut after');
   servers.faults.plan('C2S_StageDoubleReward', 'cut after');
 

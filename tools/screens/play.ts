@@ -37,7 +37,10 @@ const commands: Record<string, (rest: string) => Promise<unknown>> = {
   tap: (what) => game.tap(what),
   see: (what) => game.see(what),
   away: (what) => game.tapUntilGone(what),
-  /** Runs the game fast until such a node shows. */
+  /**
+   * Runs the game fast until such a node shows. After a lost link, the server refuses victories that come too soon: set
+   * its clock some minutes on before.
+   */
   hurry: (what) => game.waitFor(what),
   wait: (seconds) => page.waitForTimeout(Number(seconds) * 1000),
   /** Clicks at a position in the page. */
