@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { diamonds } from '../../content/tables/ids.ts';
+import { guildOf } from '../../server/features/guild/guilds.ts';
+import { ask } from '../../server/pasts/ask.ts';
 import { decode } from '../../server/wire/bodies.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { C2S_LeaderImpeachment } from '../codec/index.ts';
-import { GangPosition } from '../core/enums/social.ts';
+import { GangPosition, GuildText } from '../core/enums/social.ts';
 import { DAY } from '../core/time/calendar.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import { EditBox } from '../engine/controls/edit-box.ts';
@@ -157,6 +159,26 @@ it('unlocks the tabs after a refused log, and shows a refused impeachment', asyn
   report(C2S_LeaderImpeachment, {});
   await pass(0.1);
   expect(said()).toHaveLength(before + 1);
+});
+
+it.each([
+  ['closes after an expulsion', true],
+  ['stays open otherwise, and shows the new texts', false],
+])('the hall, after a lost connection: %s', async (_, isExpelled) => {
+  await found();
+  await press('UIGang', 'gang_center');
+  const { player } = game;
+  const other = guildOf(player)!.members.find(({ id }) => id !== player.id)!.id;
+  game.losesReplies = true;
+  ask(player, 'C2S_SetGuildMessage', { content: '守夜', type: GuildText.Announcement });
+  ask(player, 'C2S_GuildTransfer', { uid: other });
+  if (isExpelled) ask(player.world.player(other), 'C2S_GuildKick', { uid: player.id });
+  game.loseLink();
+  game.losesReplies = false;
+  game.connect();
+  await pass(POPPED);
+  expect([isOpen('UIGang'), isOpen('UIGangMain')]).toEqual([!isExpelled, !isExpelled]);
+  if (!isExpelled) expect(texts(APP.GUI.Search('UIGangMain', '')!)).toContain('守夜');
 });
 
 it('saves the texts that a vice leader has edited', async () => {
