@@ -93,6 +93,21 @@ test.each<[string, () => void]>([
   expect(APP.DATA.Stage.GetIsWorldBossChanllengedToday()).toBe(false);
 });
 
+test('a challenge that the player gives up counts once', async () => {
+  APP.BIZ.FallBack();
+  game.world.act(() => Object.assign(users.of(game.player), { level: 30 }));
+  const used = () => APP.DATA.Stage.Stage.get(BattleType.FreeMode)!.num;
+  enterBattle(22001);
+  await game.until(() => MyTS.frame >= 100);
+  expect(used()).toBe(1);
+  await tap(shown('pauseBtn')!);
+  await game.until(() => shown('quick'), 100);
+  await pass(1);
+  await tap(shown('quick')!);
+  await pass(1);
+  expect(used()).toBe(1);
+});
+
 test.each<[string, () => void]>([
   ['the account signs in elsewhere', () => APP.DATA.kickOut(APP.DATA.Role.id)],
   [
