@@ -4,7 +4,6 @@
  */
 export const EventType = {
   // Connection, sign-in and start
-  OnSocketOpen: 'onSocketOpen',
   OnSocketClose: 'onSocketClose',
   OnSocketError: 'onSocketError',
   SERVER_DATA_UPDATA: 'SERVER_DATA_UPDATA',
@@ -16,12 +15,140 @@ export const EventType = {
   HIDE_START_GAME: 'HIDE_START_GAME',
   CHECK_HOT_UPDATE: 'CHECK_HOT_UPDATE',
   HOT_UPDATE_UPDATE_OVER: 'HOT_UPDATE_UPDATE_OVER',
+
+  // Controllers, views, guide and battle entry
+  OnBIZPassive: 'OnBIZPassive',
+  OnBIZActive: 'OnBIZActive',
+  /** Once per frame with messages from the game server, after all of them were handled. */
+  OnServerTold: 'OnServerTold',
+  OnUserSlideScreen: 'OnUserSlideScreen',
+  OnTriggerGuide: 'OnTriggerGuide',
+  OnEnterBattle: 'OnEnterBattle',
+  OnBattleEnd: 'OnBattleEnd',
+
+  // The player's data
+  OnBagChanged: 'OnBagChanged',
+  OnLevelChange: 'OnLevelChange',
+  OnUserInfoChange: 'OnUserInfoChange',
+  OnUserCapChange: 'OnUserCapChange',
+  OnTeamInfoChange: 'OnTeamInfoChange',
+  OnCheckAttrChange: 'OnCheckAttrChange',
+  OnPetDataChange: 'OnPetDataChange',
+  OnCharacterInfoChange: 'OnCharacterInfoChange',
+  OnCharacterSkinChange: 'OnCharacterSkinChange',
+  OnEnergyCollect: 'OnEnergyCollect',
+  OnCheckHeadFrameRed: 'OnCheckHeadFrameRed',
+  OnEquipStrenLevelChange: 'OnEquipStrenLevelChange',
+  OnGemInlayDataChange: 'OnGemInlayDataChange',
+  UPDATEVIP: 'UPDATEVIP',
+
+  // Red points
+  OnNeedCheckRedPoint: 'OnNeedCheckRedPoint',
+  UPDATE_RED_POINT: 'UPDATE_RED_POINT',
+  CheckProgressRewardAvailable: 'OnHomeSwitchChapter',
+  OnSelectEquip: 'OnSelectEquip',
+  OnSelectLineUp: 'OnSelectLineUp',
+  OnSwitchShopPage: 'OnSwitchShopPage',
+  OnSwitchCard: 'OnSwitchCard',
+  OnPetSelected: 'OnPetSelected',
+  OnSwitchRecovery: 'OnSwitchRecovery',
+  OnSwitchCardPool: 'OnSwitchCardPool',
+
+  // Shops and payments
+  Refush_User_Vip: 'Refush_User_Vip',
+  REFUSH_VIPTEQUAN_INFO: 'Refush_VipTeQuan_Info',
+  /** Goods, prices or stocks of one or all shops have changed. */
+  OnShopsChange: 'OnShopsChange',
+  OnRechargeTicketSuccess: 'OnRechargeTicketSuccess',
+  OnExchangeSendNotify: 'OnExchangeSendNotify',
+  OnGiftBought: 'OnGiftBought',
+
+  // Activities and tasks
+  Refush_Activity_Info: 'Refush_User_Vip',
+  UPDATE_TASK_VIEW: 'UPDATE_TASK_VIEW',
+  OnActivityChange: 'OnActivityChange',
+  OnActivityAnnouncement: 'OnActivityAnnouncement',
+  OnGetFanpaiAward: 'OnGetFanpaiAward',
+
+  // Social and arena
+  CHAT_REFUSHINFO: 'CHAT_REFUSHINFO',
+  CheckChatRed: 'OnRecieveChatInfo',
+  UPDATE_FRIEND_VIEW: 'UPDATE_FRIEND_VIEW',
+  OnMail: 'OnMail',
+  OnChat: 'OnChat',
+  OnReceiveAnnouncement: 'OnReceiveAnnouncement',
+  SHOWLAMPCOMP: 'SHOWLAMPCOMP',
+  OnArenaDataChange: 'OnArenaDataChange',
+  OnArenaMatchListRefresh: 'OnArenaMatchListRefresh',
+
+  // Guild
+  UPDATEOWNGANGINFO: 'UPDATEOWNGANGINFO',
+  UPDATEOWNGANGMEMBER: 'UPDATEOWNGANGMEMBER',
+  GUILDAPPLICATION: 'GUILDAPPLICATION',
+  UITASK_BEQUITGANG: 'UITASK_BEQUITGANG',
+  OnJoinGuild: 'OnJoinGuild',
+  OnQuitGuild: 'OnQuitGuild',
+  OnGuildBossChange: 'OnGuildBossChange',
+  OnGuildBuyInfoChange: 'OnGuildBuyInfoChange',
+
+  // Draw pools
+  OnCardPoolDataChange: 'OnCardPoolDataChange',
+
+  // Only the card game
+  OnBattleDamage: 'OnBattleDamage',
+  OnDungeonInvade: 'OnDungeonInvade',
+  OnRefreshAbysmMain: 'OnRefreshAbysmMain',
+  OnRedBagNotify: 'OnRedBagNotify',
+  OnCampDataChange: 'OnCampDataChange',
+  OnBaseSetNewName: 'OnBaseSetNewName',
+  OnCoopPressureChange: 'OnCoopPressureChange',
+  OnRaceBattleStatusChange: 'OnRaceBattleStatusChange',
+  OnRaceBattleEightData: 'OnRaceBattleEightData',
+  OnRaceBattleEightResult: 'OnRaceBattleEightResult',
+  OnRefreshSupportCountChange: 'OnRefreshSupportCountChange',
+
+  // Raised, but not heard in this client
+  OnSocketOpen: 'onSocketOpen',
+  OnGuideStart: 'OnGuideStart',
+  OnForceUpdateAsset: 'OnForceUpdateAsset',
+  OnGetFirstPassAward: 'OnGetFirstPassAward',
+  OnShopGiftStatusChange: 'OnShopGiftStatusChange',
+  OnShopBuySuccess: 'OnShopBuySuccess',
+  OnRecvSkin: 'OnGetFirstRechargeGift',
+  OnSendCardsTimesNotify: 'OnSendCardsTimesNotify',
+  OnGetMagicCubeRewrd: 'OnGetMagicCubeRewrd',
+  OnFriendChange: 'OnFriendChange',
+  OnRecvTeamArenaBattleReport: 'OnRecvTeamArenaBattleReport',
+  DEALGANGAPPLYLIST: 'DEALGANGAPPLYLIST',
+  OnBattleRoundChange: 'OnBattleRoundChange',
+  OnRaceBattleTeamChange: 'OnRaceBattleTeamChange',
+  OnRaceBattlePreResult: 'OnRaceBattlePreResult',
+  OnTimeTopHP: 'OnTimeTopHP',
+  OnBattleFinish: 'OnBattleFinish',
+  OnTeamFormationsChange: 'OnTeamFormationsChange',
+
+  // Not used in this client
   SDK_INIT: 'SDK_INIT',
   GetDeviceInfo: 'GetDeviceInfo',
   GetDeviceInfo_success: 'GetDeviceInfo_success',
   OnTimeSync: 'OnTimeSync',
+  OnRedPointStatusChange: 'OnRedPointStatusChange',
+  OnGrowthFundBuyCount: 'OnGrowthFundBuyCount',
+  OnThreeActAllServerHistory: 'OnThreeActAllServerHistory',
+  OnrefreshOneWeekFund: 'OnrefreshOneWeekFund',
+  OnWarTokenInfoChange: 'OnWarTokenInfoChange',
+  UPDATEACTIVITYINFO: 'UPDATEACTIVITYINFO',
+  OnLottery: 'OnLottery',
+  OnResetPoolAward: 'OnResetPoolAward',
+  OnReadPriChat: 'OnReadPriChat',
+  OnCityInfoChange: 'OnCityInfoChange',
+  OnSwitchRacePool: 'OnSwitchRacePool',
+  OnPatrolAward: 'OnPatrolAward',
+  OnFunctionOpen: 'OnFunctionOpen',
+  OnDungeonSweepFinished: 'OnDungeonSweepFinished',
+  OnGetFirstRechargeGift: 'OnGetFirstRechargeGift',
 
-  // Names of the phone app's SDK. The SDK client doesn't use them, but those in `src/net/sdk/sdk-event.ts`
+  // Not used either: names of the phone app's SDK. Its client uses those in `src/net/sdk/sdk-event.ts`
   ChangeAccount_Success: 'BelmorSDK_ChangeAccount_Success',
   FuQian_Success: 'BelmorSDK_Pay_Success',
   Login: 'BelmorSDK_Login',
@@ -55,129 +182,6 @@ export const EventType = {
   Ios_Select_Lag: 'Ios_Select_Lag',
   Ios_GetAllProducts: 'Ios_GetAllProducts',
   Ios_Report_Level: 'Ios_SetRoleLevel',
-
-  // Controllers, views, guide and battle entry
-  OnBIZPassive: 'OnBIZPassive',
-  OnBIZActive: 'OnBIZActive',
-  /** Once per frame with messages from the game server, after all of them were handled. */
-  OnServerTold: 'OnServerTold',
-  OnUserSlideScreen: 'OnUserSlideScreen',
-  OnGuideStart: 'OnGuideStart',
-  OnTriggerGuide: 'OnTriggerGuide',
-  OnEnterBattle: 'OnEnterBattle',
-  OnBattleEnd: 'OnBattleEnd',
-
-  // The player's data
-  OnBagChanged: 'OnBagChanged',
-  OnLevelChange: 'OnLevelChange',
-  OnUserInfoChange: 'OnUserInfoChange',
-  OnUserCapChange: 'OnUserCapChange',
-  OnTeamInfoChange: 'OnTeamInfoChange',
-  OnCheckAttrChange: 'OnCheckAttrChange',
-  OnPetDataChange: 'OnPetDataChange',
-  OnCharacterInfoChange: 'OnCharacterInfoChange',
-  OnCharacterSkinChange: 'OnCharacterSkinChange',
-  OnEnergyCollect: 'OnEnergyCollect',
-  OnCheckHeadFrameRed: 'OnCheckHeadFrameRed',
-  OnForceUpdateAsset: 'OnForceUpdateAsset',
-  OnEquipStrenLevelChange: 'OnEquipStrenLevelChange',
-  OnGemInlayDataChange: 'OnGemInlayDataChange',
-  UPDATEVIP: 'UPDATEVIP',
-
-  // Red points
-  OnNeedCheckRedPoint: 'OnNeedCheckRedPoint',
-  UPDATE_RED_POINT: 'UPDATE_RED_POINT',
-  OnRedPointStatusChange: 'OnRedPointStatusChange',
-  CheckProgressRewardAvailable: 'OnHomeSwitchChapter',
-  OnGetFirstPassAward: 'OnGetFirstPassAward',
-  OnSelectEquip: 'OnSelectEquip',
-  OnSelectLineUp: 'OnSelectLineUp',
-  OnSwitchShopPage: 'OnSwitchShopPage',
-  OnSwitchCard: 'OnSwitchCard',
-  OnPetSelected: 'OnPetSelected',
-  OnSwitchRecovery: 'OnSwitchRecovery',
-  OnSwitchCardPool: 'OnSwitchCardPool',
-
-  // Shops and payments
-  Refush_User_Vip: 'Refush_User_Vip',
-  REFUSH_VIPTEQUAN_INFO: 'Refush_VipTeQuan_Info',
-  /** Goods, prices or stocks of one or all shops have changed. */
-  OnShopsChange: 'OnShopsChange',
-  OnRechargeTicketSuccess: 'OnRechargeTicketSuccess',
-  OnExchangeSendNotify: 'OnExchangeSendNotify',
-  OnGrowthFundBuyCount: 'OnGrowthFundBuyCount',
-  OnThreeActAllServerHistory: 'OnThreeActAllServerHistory',
-  OnGiftBought: 'OnGiftBought',
-  OnShopGiftStatusChange: 'OnShopGiftStatusChange',
-  OnShopBuySuccess: 'OnShopBuySuccess',
-  OnGetFirstRechargeGift: 'OnGetFirstRechargeGift',
-  OnRecvSkin: 'OnGetFirstRechargeGift',
-  OnrefreshOneWeekFund: 'OnrefreshOneWeekFund',
-  OnSendCardsTimesNotify: 'OnSendCardsTimesNotify',
-  OnWarTokenInfoChange: 'OnWarTokenInfoChange',
-
-  // Activities and tasks
-  Refush_Activity_Info: 'Refush_User_Vip',
-  UPDATE_TASK_VIEW: 'UPDATE_TASK_VIEW',
-  UPDATEACTIVITYINFO: 'UPDATEACTIVITYINFO',
-  OnActivityChange: 'OnActivityChange',
-  OnActivityAnnouncement: 'OnActivityAnnouncement',
-  OnGetFanpaiAward: 'OnGetFanpaiAward',
-  OnLottery: 'OnLottery',
-  OnResetPoolAward: 'OnResetPoolAward',
-  OnGetMagicCubeRewrd: 'OnGetMagicCubeRewrd',
-
-  // Social and arena
-  CHAT_REFUSHINFO: 'CHAT_REFUSHINFO',
-  CheckChatRed: 'OnRecieveChatInfo',
-  UPDATE_FRIEND_VIEW: 'UPDATE_FRIEND_VIEW',
-  OnFriendChange: 'OnFriendChange',
-  OnMail: 'OnMail',
-  OnChat: 'OnChat',
-  OnReadPriChat: 'OnReadPriChat',
-  OnReceiveAnnouncement: 'OnReceiveAnnouncement',
-  OnCityInfoChange: 'OnCityInfoChange',
-  SHOWLAMPCOMP: 'SHOWLAMPCOMP',
-  OnArenaDataChange: 'OnArenaDataChange',
-  OnArenaMatchListRefresh: 'OnArenaMatchListRefresh',
-  OnRecvTeamArenaBattleReport: 'OnRecvTeamArenaBattleReport',
-
-  // Guild
-  UPDATEOWNGANGINFO: 'UPDATEOWNGANGINFO',
-  UPDATEOWNGANGMEMBER: 'UPDATEOWNGANGMEMBER',
-  DEALGANGAPPLYLIST: 'DEALGANGAPPLYLIST',
-  GUILDAPPLICATION: 'GUILDAPPLICATION',
-  UITASK_BEQUITGANG: 'UITASK_BEQUITGANG',
-  OnJoinGuild: 'OnJoinGuild',
-  OnQuitGuild: 'OnQuitGuild',
-  OnGuildBossChange: 'OnGuildBossChange',
-  OnGuildBuyInfoChange: 'OnGuildBuyInfoChange',
-
-  // Draw pools
-  OnCardPoolDataChange: 'OnCardPoolDataChange',
-  OnSwitchRacePool: 'OnSwitchRacePool',
-
-  // Only the card game
-  OnBattleDamage: 'OnBattleDamage',
-  OnBattleRoundChange: 'OnBattleRoundChange',
-  OnDungeonInvade: 'OnDungeonInvade',
-  OnPatrolAward: 'OnPatrolAward',
-  OnRefreshAbysmMain: 'OnRefreshAbysmMain',
-  OnRedBagNotify: 'OnRedBagNotify',
-  OnCampDataChange: 'OnCampDataChange',
-  OnBaseSetNewName: 'OnBaseSetNewName',
-  OnFunctionOpen: 'OnFunctionOpen',
-  OnCoopPressureChange: 'OnCoopPressureChange',
-  OnRaceBattleStatusChange: 'OnRaceBattleStatusChange',
-  OnRaceBattleTeamChange: 'OnRaceBattleTeamChange',
-  OnRaceBattlePreResult: 'OnRaceBattlePreResult',
-  OnRaceBattleEightData: 'OnRaceBattleEightData',
-  OnRaceBattleEightResult: 'OnRaceBattleEightResult',
-  OnTimeTopHP: 'OnTimeTopHP',
-  OnRefreshSupportCountChange: 'OnRefreshSupportCountChange',
-  OnDungeonSweepFinished: 'OnDungeonSweepFinished',
-  OnBattleFinish: 'OnBattleFinish',
-  OnTeamFormationsChange: 'OnTeamFormationsChange',
 } as const;
 
 /** `Bag_Click_Item_Reset` is sent through `EventManager`; the other two are emitted on the view's own node. */
