@@ -213,7 +213,9 @@ test('the camp shows its boss during its hours, also while the page is open', as
   await shows('UICampBossclose');
   await pass(12);
   await shows('UICampsiteBoss');
-  await pass(POPPED);
+  // The next keep-alive announces a new period
+  await pass(2 * KEEP_ALIVE);
+  expect(APP.DATA.CampBoss.GetDamagesRankGroup()).toHaveLength(3);
   await press('UICampsiteBoss/content/shelf/btnBack');
   await pass(POPPED);
   expect(APP.BIZ.Focus?.Name).toBe('BIZCampsiteMap');

@@ -9,10 +9,12 @@ import { EliteBossConfig, EliteConfig } from '../../src/card-game/tables/camp.ts
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { ActivityType } from '../../src/card-game/tables/enums/modes.ts';
 import { MemoryCopyConfig, TrainingRoomConfig } from '../../src/card-game/tables/modes.ts';
+import { decode } from '../../src/card-game/wire/messages.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { closeMainLayer } from '../../src/net/feedback.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
+import { WAITS } from '../../src/net/socket/link-state.ts';
 import { CardGame, openCards } from './CardGame.ts';
 
 type Deed = (data: CardRecords) => void;
@@ -110,12 +112,8 @@ const recordsBesides = (live: readonly string[]) =>
       .map(([name, record]) => [name, dataOf(record)]),
   );
 
-test.each([
-  ['day', 1],
-  ['week', 7],
-  ['two-week period', 14],
-  ['season', 28],
-])('after a %s, all records are the same as after a new sign-in', async (_, days) => {
+/** Starts with teams for all modes. `live` lists the records that the live game has, too. */
+async function start() {
   const game = await CardGame.start({ past: 'grown' });
   closeMainLayer();
   const live = Object.keys(APP.DATA);
@@ -126,35 +124,81 @@ test.each([
       for (const [i, { id }] of APP.DATA.CardBag.Array.slice(0, 3).entries())
         teamOf(game.player, type, i + 1).baseids[0] = id;
   });
-  const keepAlive = async () => {
-    GameSocket.Ins.sendKeepAlive();
-    await pass(1);
-  };
   await keepAlive();
-  const changed = new Set<string>();
   // Fights and rewards aren't shown: the new data would wait for them
   APP.BIZ.Focus?.CloseAllAddtive();
   const opening = [vi.spyOn(APP.BIZ, 'Active'), vi.spyOn(APP.BIZ, 'Achieve')];
   for (const spy of opening) spy.mockReturnValue(null);
+  return {
+    game,
+    records: () => recordsBesides(live),
+    async recordsAfterSignIn() {
+      for (const spy of opening) spy.mockRestore();
+      closeMainLayer();
+      await openCards(game);
+      await pass(1);
+      return recordsBesides(live);
+    },
+  };
+}
+
+async function keepAlive(): Promise<void> {
+  GameSocket.Ins.sendKeepAlive();
+  await pass(1);
+}
+
+test.each([
+  ['day', 1],
+  ['week', 7],
+  ['two-week period', 14],
+  ['season', 28],
+])('after a %s, all records are the same as after a new sign-in', async (_, days) => {
+  const { game, records, recordsAfterSignIn } = await start();
+  const changed = new Set<string>();
   for (const [time, deeds] of Object.entries(DEEDS)) {
     game.world.clock.set(`2027-01-05T${time}`);
     await keepAlive();
-    const before = recordsBesides(live);
+    const before = records();
     for (const deed of deeds) {
       deed(APP.DATA);
       await pass(0.1);
     }
-    for (const [name, data] of Object.entries(recordsBesides(live)))
+    for (const [name, data] of Object.entries(records()))
       if (!isDeepStrictEqual(data, before[name])) changed.add(name);
   }
   expect([...changed]).toEqual(expect.arrayContaining(WITH_PERIODS));
 
   game.world.clock.skip(days * DAY);
   await keepAlive();
-  const now = recordsBesides(live);
-  for (const spy of opening) spy.mockRestore();
-  closeMainLayer();
-  await openCards(game);
+  const now = records();
+  expect(now).toEqual(await recordsAfterSignIn());
+});
+
+test('after lost replies, all records are the same as after a new sign-in', async () => {
+  const { game, records, recordsAfterSignIn } = await start();
+  // As during a fight: later deeds need the data that earlier ones have loaded
+  const waiting = vi.spyOn(APP.DATA.Gains, 'Add').mockReturnValue();
+  // Screens load data again by themselves
+  const isRepeated = () => 'serial' in decode(game.sent.at(-1)!.body);
+  for (const [time, deeds] of Object.entries(DEEDS)) {
+    game.world.clock.set(`2027-01-05T${time}`);
+    await keepAlive();
+    // Leaves out the new data of the period that has begun
+    waiting.mockClear();
+    for (const deed of deeds) {
+      Object.defineProperty(game, 'losesReplies', { get: isRepeated, configurable: true });
+      deed(APP.DATA);
+      await pass(0.1);
+      Object.defineProperty(game, 'losesReplies', { value: false });
+      game.loseLink();
+      game.connect();
+      await pass(0.5);
+      GameSocket.Ins.update(WAITS.logins);
+    }
+  }
+  for (const [show] of waiting.mock.calls) show();
   await pass(1);
-  expect(now).toEqual(recordsBesides(live));
+  // The announcements of found bosses end with a fight against one
+  const now = { ...records(), SanctuaryInvade: null };
+  expect(now).toEqual({ ...(await recordsAfterSignIn()), SanctuaryInvade: null });
 });

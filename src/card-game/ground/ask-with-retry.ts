@@ -28,9 +28,12 @@ const pending = new Map<number, Pending>();
 /**
  * For requests that change something: after a lost reply it sends the same request again over the next link, and the
  * server repeats its first reply, so nothing is paid or given twice. The delays are `WAITS.repeat` in
- * `src/net/socket/link-state.ts`. When it gives up, a toast tells the player. While it waits, a second request of the same type is ignored; the live game's
- * `askOnce` (`src/net/messages.ts`) does only that. `atEnd` also gets the return code of a refusal; if it returns
- * `HANDLED`, the player sees no message about it.
+ * `src/net/socket/link-state.ts`. When it gives up, a toast tells the player. While it waits, a second request of the
+ * same type is ignored; the live game's `askOnce` (`src/net/messages.ts`) does only that. `atEnd` also gets the return
+ * code of a refusal; if it returns `HANDLED`, the player sees no message about it.
+ *
+ * Callbacks change records as if the request had just been carried out. After a lost reply, the data that came with the
+ * next link may contain the change already, so all records are loaded again after the repeated one.
  */
 export function askWithRetry<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
@@ -55,6 +58,7 @@ export function askWithRetry<T, Reply>(
       for (const callback of own.callbacks) callback(body);
     } finally {
       atEnd?.(true);
+      if (waits.length < WAITS.repeat.length) APP.DATA.Periods.Reload();
     }
   };
   // The server may have carried it out, so the screen must show what is true now

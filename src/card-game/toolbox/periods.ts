@@ -10,7 +10,8 @@ const UNKNOWN = 'unknown';
 
 /**
  * When a day, a season or the run of an event ends, loads all data as after a sign-in, and then refreshes the open
- * screen. The server says when: `server/card-game/periods.ts`.
+ * screen. The server says when: `server/card-game/periods.ts`. The same happens after a repeated request
+ * (`src/card-game/ground/ask-with-retry.ts`).
  */
 class Periods {
   /** The periods whose data the client has; empty until the first data have arrived. */
@@ -20,10 +21,13 @@ class Periods {
     hear(S2C('cs.Periods'), ({ now }) => {
       const before = this.loaded;
       this.loaded = String(now);
-      if (!before || before === this.loaded) return;
-      // The result of a running fight needs the data with which it began
-      showGain(() => GameSocket.Ins.whenLive(() => APP.DATA.Periods === this && this.reload()));
+      if (before && before !== this.loaded) this.Reload();
     });
+  }
+
+  /** Loads all data again, after a running fight: its result needs the data with which it began. */
+  Reload(): void {
+    showGain(() => GameSocket.Ins.whenLive(() => APP.DATA.Periods === this && this.reload()));
   }
 
   private reload(): void {

@@ -80,7 +80,6 @@ class BIZBaseBoss extends withView({
   override OnOpen(): void {
     const { ui } = this;
     const { CampBoss, Activity } = APP.DATA;
-    this.isSynced = false;
     onClick(ui.btnBack, () => this.Leave());
     const hasCamp = !!APP.DATA.Campsite.GetSelfCampsite();
     if (!hasCamp || !this.isRunning) {
@@ -111,15 +110,20 @@ class BIZBaseBoss extends withView({
       else Activity.CacheEndMsg(ActivityType.CampBoss, result);
     });
     this.showBoss();
-    CampBoss.SyncEnterInfo(() => {
+    this.load();
+    eachSecond(ui.time_number, () => this.showTimes());
+    APP.Helper.RedPointHelper.Refresh();
+  }
+
+  private load(): void {
+    this.isSynced = false;
+    APP.DATA.CampBoss.SyncEnterInfo(() => {
       if (!this.IsActive) return;
       this.isSynced = true;
       this.Refresh();
       this.showMembers();
       this.fillSlider();
     });
-    eachSecond(ui.time_number, () => this.showTimes());
-    APP.Helper.RedPointHelper.Refresh();
   }
 
   override OnPassive(): void {
@@ -262,6 +266,8 @@ class BIZBaseBoss extends withView({
     ui.turnText.text = word(CampBoss.GetbarrageOpen() ? 'close_barrage' : 'open_barrage');
     const most = CampBoss.GetMaxDamage();
     const goals = CampBoss.GetDamagesRankGroup();
+    // The boss's arrival begins a period, which drops all loaded data
+    if (this.isSynced && !goals.length) this.load();
     const next = goals.find((goal) => most < goal) ?? goals.at(-1) ?? 0;
     ui.nowflag.text = `${word('today_max_damage')}：${shortCount(most)}/${shortCount(next)}`;
     for (const [i, { node, chest, rays, goal, dot }] of ui.reward.entries()) {

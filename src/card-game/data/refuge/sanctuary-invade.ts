@@ -76,6 +76,8 @@ export class SanctuaryInvade {
         if (!(boss.id in known) && boss.uid === APP.DATA.Role.id) this.FindBoss(boss);
         else this.DicInfectionBoss[boss.id] = boss;
       }
+      // Some may have gone before they were announced
+      this.TableFindInvadeBoss = this.TableFindInvadeBoss.filter(({ id }) => id in this.DicInfectionBoss);
       this.DicInvadeMissions = Object.fromEntries(missions.map((mission) => [mission.id, mission]));
       this.InvadeMissionAwardInfo = countaward;
       done?.();

@@ -194,8 +194,9 @@ export class Tower {
   Challenge(stage: TowerStage, done: (fought: BodyOf<'mainchapter.S2C_ChallengeTower'>) => void): void {
     const { RaceID, id } = stage;
     askWithRetry(C2S('mainchapter.ChallengeTower'), { difficult: RaceID, sid: id }, (fought) => {
-      if (fought.suc) {
-        this.RefreshInfo({ award: fought.awards });
+      if (fought.suc) this.RefreshInfo({ award: fought.awards });
+      // After a lost reply, the tower's data may have arrived before it
+      if (fought.suc && id > this.finalStage[RaceID]!) {
         this.FinishStage(RaceID);
         this.ReduceChallengeTimes();
       }
