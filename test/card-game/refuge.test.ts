@@ -284,6 +284,8 @@ test('a guest of the factory sells at half price until his time is over', async 
   const amounts = () => [item.pancakes, item.diamond].map((id) => count(game.player, id));
   const [pancakes = 0, diamonds = 0] = amounts();
   await press('UIFactory/scene/offer0');
+  expect(amounts()).toEqual([pancakes, diamonds]);
+  await press('UIDialog/Content/btnEnsure');
   expect(amounts()).toEqual([pancakes + 5, diamonds - 20]);
   APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   clock.skip(3600);

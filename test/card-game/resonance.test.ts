@@ -67,4 +67,10 @@ test('a weak card borrows levels while it lives in the dormitory', async () => {
   await press('UIDorm/scene/alarm1');
   await pass(1);
   expect([Resonance.effects, find('UIDorm/scene/alarm1').active]).toEqual([[], false]);
+  // A further bed costs diamonds, so the game asks first
+  const beds = () => Resonance.GetBuyCount();
+  await press('UIDorm/scene/room4');
+  expect(beds()).toBe(0);
+  await press('UIDialog/Content/btnEnsure');
+  expect(beds()).toBe(1);
 });

@@ -3,9 +3,10 @@ import type { Evn } from '../data/refuge/factory.ts';
 import { EventKind } from '../data/refuge/factory-events.ts';
 import type { PanelRow, RecordScreen } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
-import { amountsOf, asGained } from '../rules/goods.ts';
+import { type Amount, amountsOf, asGained } from '../rules/goods.ts';
 import {
   APP,
+  confirmPurchase,
   faceOf,
   facePath,
   GetAwardsByDropId,
@@ -15,6 +16,7 @@ import {
   watchScreen,
 } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
+import type { Gained } from '../wire/records.ts';
 
 type Reply = BodyOf<'factory.S2C_RefugeEvent'>;
 type Of<Type extends EventKind> = Extract<Evn, { type: Type }>;
@@ -78,37 +80,43 @@ function quizRows(place: RecordScreen, evn: Of<EventKind.Quiz>): PanelRow[] {
   ];
 }
 
-const buy = (place: RecordScreen, evn: Evn, choice: number) => () =>
-  APP.DATA.Factory.RequestExecute(evn, choice, ({ awards }) => place.ShowTaken(awards));
+const buy = (place: RecordScreen, evn: Evn, choice: number, goods: Gained, price: Amount) => () =>
+  confirmPurchase({
+    goods: [goods],
+    price: () => price,
+    buy: () => APP.DATA.Factory.RequestExecute(evn, choice, ({ awards }) => place.ShowTaken(awards)),
+  });
 
 const shopRows = (place: RecordScreen, evn: Of<EventKind.HalfShop>): PanelRow[] => [
   { thing: 'guest', picture: facePath('shopkeeper'), name: evn.name, text: '半价，趁老板没醒' },
   ...evn.context.items
     .filter(({ sellStatus }) => !sellStatus)
-    .map(({ uid, id, price, priceItemID, number, name }) => ({
-      thing: 'offer',
-      picture: itemPath(id),
-      name,
-      text: '',
-      action: {
-        text: `×${number}`,
-        price: { value: priceItemID, size: Math.ceil(price / 2) },
-        go: buy(place, evn, uid),
-      },
-    })),
+    .map(({ uid, id, price, priceItemID: value, number, name }) => {
+      const size = Math.ceil(price / 2);
+      const go = buy(place, evn, uid, { value: id, size: number }, [value, size]);
+      return {
+        thing: 'offer',
+        picture: itemPath(id),
+        name,
+        text: '',
+        action: { text: `×${number}`, price: { value, size }, go },
+      };
+    }),
 ];
 
 function recruitRows(place: RecordScreen, evn: Of<EventKind.Recruit>): PanelRow[] {
   const { imageID, costType, costNum } = evn.context;
   const name = plainName(imageID);
+  const card = { value: imageID, size: 1 };
+  const go = buy(place, evn, 0, card, [costType, costNum]);
   return [
     { thing: 'guest', picture: faceOf(imageID), name, text: '会拧螺丝，不会早起' },
     {
       thing: 'deal',
       name,
       text: '',
-      goods: [{ value: imageID, size: 1 }],
-      action: { text: '录用', price: { value: costType, size: costNum }, go: buy(place, evn, 0) },
+      goods: [card],
+      action: { text: '录用', price: { value: costType, size: costNum }, go },
     },
   ];
 }

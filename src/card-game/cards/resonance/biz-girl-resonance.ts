@@ -7,6 +7,7 @@ import {
   askWithRetry,
   C2S,
   CardFigure,
+  confirmPurchase,
   ImageChange,
   Label,
   Node,
@@ -67,7 +68,9 @@ function roomRows(screen: RecordScreen, pos: number, baseid: number): PanelRow[]
 
 /** Rooms without a bed. Only the first of them can be bought. */
 function unbuiltRows(screen: RecordScreen, built: number): PanelRow[] {
-  const price = placePrice(APP.DATA.Resonance.GetBuyCount());
+  const next = () => placePrice(APP.DATA.Resonance.GetBuyCount());
+  const price = next();
+  const buy = () => askWithRetry(C2S('cultivate.ResonanceUnlockPos'), {}, () => screen.Refresh());
   return Array.from({ length: ROOMS - built }, (_, i) => {
     const thing = `room${built + i + 1}`;
     if (i || !price) return { thing, name: '还没有床', text: '先搭左边的' };
@@ -78,7 +81,7 @@ function unbuiltRows(screen: RecordScreen, built: number): PanelRow[] {
       action: {
         text: '搭一个',
         price: { value: price[0], size: price[1] },
-        go: () => askWithRetry(C2S('cultivate.ResonanceUnlockPos'), {}, () => screen.Refresh()),
+        go: () => confirmPurchase({ goods: '一个铺位', price: next, buy }),
       },
     };
   });
