@@ -31,7 +31,7 @@ import {
   toast,
   withPopUp,
 } from '../ui/index.ts';
-import { canPayBattle } from './battle-energy.ts';
+import { canPayBattle, energyOfBattle } from './battle-energy.ts';
 import { CHAPTER_PICTURES, type Chapter } from './chapter-picture.ts';
 import { sweepStage } from './sweep-stage.ts';
 
@@ -54,6 +54,7 @@ export class BIZChapterAfk extends withPopUp({
     chapterShow: Sprite,
     maxAfkTime: Label,
     raidCounter: Label,
+    cost: Label,
     rewards: at('content/itemList/list', rows({ item: at('', ItemUnit) })),
     raidTimer: Label,
     layout: Node,
@@ -82,6 +83,7 @@ export class BIZChapterAfk extends withPopUp({
     this.raiding = false;
     this.rewardDatas = null;
     this.stage = sweepStage();
+    ui.cost.text = String(energyOfBattle());
     ui.chapterName.text = GetChapterName(this.stage.id);
     resourceManager.putSprite$(CHAPTER_PICTURES + this.stage.icon, ui.chapterShow);
     this.showRates();

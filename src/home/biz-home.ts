@@ -126,7 +126,7 @@ export class BIZHome extends withView({
     APP.Helper.AudioHelper.PlayBGM(BGMEnum.MainScene);
     ui.cost.text = String(energyOfBattle());
     this.bindButtons();
-    ui.passInfo.init(ui.awardPreview, () => this.select(this.frontierId));
+    ui.passInfo.init(ui.awardPreview);
     this.collectChapters();
     this.showFirstChapter();
     this.showFigures();

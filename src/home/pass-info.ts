@@ -31,11 +31,8 @@ export class PassInfo extends madeOf({
   box_: [BoxRewardUnit],
 }) {
   private chapter: Chapter | null = null;
-  private onTaken!: () => void;
 
-  /** `onTaken` runs after the shown chapter's chests were claimed. */
-  init(preview: AwardPreview, onTaken: () => void): void {
-    this.onTaken = onTaken;
+  init(preview: AwardPreview): void {
     this.ui.box_.forEach((box, place) => {
       box.bind(
         () => this.takeChests(),
@@ -72,9 +69,7 @@ export class PassInfo extends madeOf({
       showAwards(awards);
       EventManager.TriggerListener(EventType.CheckProgressRewardAvailable);
       // By now the player may have selected another chapter.
-      if (this.chapter?.id !== stage_id) return;
-      this.show(this.chapter);
-      this.onTaken();
+      if (this.chapter?.id === stage_id) this.show(this.chapter);
     });
   }
 }

@@ -57,10 +57,10 @@ const finished = () =>
     .filter(({ name }) => name === 'C2S_UpdateGuideId')
     .map(({ body }) => decodeC2S_UpdateGuideId(body).guide_id);
 
-const isPointingAt = (path: string) => {
+const isPointingAt = (path: string, offset = [0, 0, 0] as readonly number[]) => {
   const hand = APP.GUI.Search('UIGuideClick');
   const { x, y } = APP.GUI.GetNodePosInUISpace(find(path));
-  return !!hand && Math.hypot(hand.x - x, hand.y - y) < 1;
+  return !!hand && Math.hypot(hand.x - x - offset[0]!, hand.y - y - offset[1]!) < 1;
 };
 const isMasked = () => APP.GUI.Search('UIGuideMask') !== null;
 /** Text in the tutorial's speech bubble. */
@@ -150,10 +150,10 @@ test.each([
   });
   game.give([0, first, count]);
   await enter();
-  for (const { paths } of Object.values(ResTablesConfig.Ins.getTableByName('TableGuide')).filter(
+  for (const { paths, offset } of Object.values(ResTablesConfig.Ins.getTableByName('TableGuide')).filter(
     (step) => step.entry === entry,
   )) {
-    expect([paths[0], isPointingAt(paths[0]!)]).toEqual([paths[0], true]);
+    expect([paths[0], isPointingAt(paths[0]!, offset)]).toEqual([paths[0], true]);
     await tap(find(paths[0]!));
     await pass(1.5);
   }

@@ -254,13 +254,13 @@ test('chests claimed without a reply no longer glow when the connection is back'
   expect(isGlowing()).toBe(false);
 });
 
-test('after claiming the chests of an earlier chapter, the screen returns to the current one', async () => {
+test('after claiming the chests of an earlier chapter, the screen still shows it', async () => {
   await enter({ frontier: 1030, wins: { 1010: 60, 1020: 100 } });
   await swipe(200);
   await swipe(200);
   expect(home().SelectChapter).toBe(0);
   await tap(at('passInfo/box_1'));
-  expect([opened[0]?.[0], home().SelectChapter]).toEqual(['BIZGetItemNew', 2]);
+  expect([opened[0]?.[0], home().SelectChapter]).toEqual(['BIZGetItemNew', 0]);
 });
 
 test('the last chapter is open once the one before is won', async () => {

@@ -116,6 +116,9 @@ const raiseSkill = lesson(993, [
   ['Focus(BIZCoreUp)', 'SkillRaised', 'Click(BIZCoreUp)', 'UICoreUp/content/btnUp'],
 ]);
 
+// The hand finds a skill by its red dot, but points at the middle of the skill: at the dot it would cover the next one.
+raiseSkill[1]!.offset = [-66, -64, 0];
+
 const inlayGem = lesson(1001, [
   ['GemInlayedNot&&NotFocus(BIZBag)', 'GemInlayedNot&&Focus(BIZBag)', 'Click', tab('btn_role')],
   [

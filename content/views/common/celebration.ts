@@ -51,7 +51,10 @@ export const moving = (clip: 'land' | 'appear' | 'breathe') =>
 /** Size of the light behind the title. */
 const SKY = { width: 660, height: 330 };
 
-/** The hint "tap to continue". It has a background, as the screen below it contains texts. */
+/** How far the band reaches below the content, so that the hint stands on it and not on texts of the screen below. */
+const ROOM_FOR_HINT = 84;
+
+/** The hint "tap to continue". */
 export const tapToContinue = panel(
   'next',
   'common:panel/tip',
@@ -76,7 +79,11 @@ export function celebration(
       node('shine', { ...SKY, anchorY: 0, hold: { top: -SKY.height }, with: [component('Mask')] }, [
         figureView('resources:Effect/shine', 'rays', 'idle'),
       ]),
-      panel('bg', 'common:reward/band', { width: 1200, height, hold: { top: 0, bottom: 0 } }),
+      panel('bg', 'common:reward/band', {
+        width: 1200,
+        height,
+        hold: { top: 0, bottom: ways.includes(tapToContinue) ? -ROOM_FOR_HINT : 0 },
+      }),
       node('effect', { hold: { top: 0 } }, [figureView('resources:Effect/gain', 'gain')]),
       node('heading', { width: 520, height: 92, hold: { top: -46 }, with: [moving('land')] }, [
         panel('ribbon', 'common:title', { width: 520, height: 92 }),

@@ -40,9 +40,9 @@ const GOODS = 132;
 
 export const mail = views('ui', {
   'email/UIEmail': popup({ width: WIDTH, height: HEIGHT, title: '邮件', content: 'mailRoot' }, [
-    node('outside', LIST, [sprite('mailbox', 'ui:backdrops/waiting/mail')]),
     list('mailList', { ...LIST, spacingY: 10 }, letter),
     node('noMail', { ...LIST, active: false }, [
+      sprite('mailbox', 'ui:backdrops/waiting/mail'),
       label('noMailText', '暂无邮件', { look: 'title', hold: { centerX: 0, top: 210 } }),
     ]),
     label('count', '0/100', { horizontalAlign: 'left', x: 40 - WIDTH / 2, y: 78 - HEIGHT / 2 }),

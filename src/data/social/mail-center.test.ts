@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Mail, Plain } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { startGame } from '../../start/testing.ts';
+import { BIZBase } from '../../ui/controller/biz-base.ts';
 import { deliver } from '../testing.ts';
 import type { MailCenter } from './mail-center.ts';
 
@@ -25,6 +26,10 @@ test('the mailbox opens when the mails arrive, and the red point shows unread on
   const open = vi.spyOn(APP.BIZ, 'Additive').mockImplementation(() => null);
   deliver('S2C_GetMail', { mails: [mail(1), mail(2, { is_deal: true })] });
   expect(open).toHaveBeenCalledWith('BIZMail');
+  APP.BIZ.Focus = Object.assign(new BIZBase(), { Name: 'BIZBattle' });
+  deliver('S2C_GetMail', { mails: [mail(1), mail(2, { is_deal: true })] });
+  APP.BIZ.Focus = null;
+  expect(open, 'over a battle').toHaveBeenCalledTimes(1);
   expect(state()).toEqual([[1, 2], true]);
   mails.ReplaceInfo(mail(1, { is_deal: true }));
   expect(state()).toEqual([[1, 2], false]);

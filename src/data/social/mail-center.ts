@@ -30,14 +30,17 @@ export class MailCenter {
   private Mail: EmailVo[] = [];
   /** Whether a mail is unread or has unclaimed goods. */
   _isNewEmail = false;
-  /** The mailbox opens when the mails arrive, unless they are only loaded again. */
+  /**
+   * The mailbox opens when the mails arrive, unless they are only loaded again, or the player has gone into a battle
+   * meanwhile.
+   */
   private isReloading = false;
 
   constructor() {
     // An empty list arrives as a missing field.
     hear(S2C_GetMail, ({ mails = [] }) => {
       this.AddNewMail(mails);
-      if (!this.isReloading) APP.BIZ.Additive('BIZMail');
+      if (!this.isReloading && APP.BIZ.Focus?.Name !== 'BIZBattle') APP.BIZ.Additive('BIZMail');
     });
     hear(S2C_MailFlag, ({ flag, new_mail = false, mails }) => {
       this._isNewEmail = flag ? true : new_mail;
