@@ -36,39 +36,39 @@ const COUNTRIES: Country[] = [
     stages: [
       { name: '哥布林赶集', cast: [12, 17, 11], vanguard: 38, size: 0.48 },
       { name: '林中捉迷藏', cast: [17, 15, 13], vanguard: 38, size: 0.36 },
-      { name: '野猪不拐弯', cast: [16, 18, 12], size: 0.32 },
-      { name: '林子里有鬼', cast: [17, 11, 19], size: 0.33 },
-      { name: '巨魔收过路费', cast: [17, 11, 16], boss: 24, size: 0.22 },
+      { name: '野猪不拐弯', cast: [16, 18, 12], vanguard: 38, size: 0.22 },
+      { name: '林子里有鬼', cast: [17, 11, 19], vanguard: 37, size: 0.2 },
+      { name: '巨魔收过路费', cast: [17, 11, 16], vanguard: 38, boss: 24, size: 0.14 },
     ],
   },
   {
     map: 'beach',
     stages: [
-      { name: '横行霸道', cast: [13, 12, 22], size: 0.3 },
-      { name: '海鲜大餐', cast: [22, 23, 18], size: 0.29 },
+      { name: '横行霸道', cast: [13, 12, 22], vanguard: 37, size: 0.22 },
+      { name: '海鲜大餐', cast: [22, 23, 18], vanguard: 38, size: 0.23 },
       { name: '潮水退了', cast: [23, 14, 17], elite: 21, size: 0.36 },
-      { name: '沙滩派对', cast: [20, 19, 22], elite: 21, size: 0.44 },
-      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, size: 0.27 },
+      { name: '沙滩派对', cast: [20, 19, 22], elite: 21, size: 0.42 },
+      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, size: 0.25 },
     ],
   },
   {
     map: 'graveyard',
     stages: [
-      { name: '万圣节加班', cast: [11, 28, 14], elite: 21, size: 0.58 },
-      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24, size: 0.7 },
-      { name: '骨头架子开会', cast: [11, 19, 15], elite: 21, size: 0.96 },
-      { name: '墓园晚会', cast: [28, 14, 17], elite: 26, size: 0.68 },
-      { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24, size: 0.67 },
+      { name: '万圣节加班', cast: [11, 28, 14], elite: 21, size: 0.46 },
+      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24, size: 0.42 },
+      { name: '骨头架子开会', cast: [11, 19, 15], elite: 21, size: 0.7 },
+      { name: '墓园晚会', cast: [28, 14, 17], elite: 26, size: 0.45 },
+      { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24, size: 0.46 },
     ],
   },
   {
     map: 'volcano',
     stages: [
-      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26, size: 0.74 },
-      { name: '烤串的香味', cast: [23, 28, 22], elite: 24, size: 0.92 },
-      { name: '百鬼夜行', cast: [14, 19, 28], elite: 26, size: 0.8 },
-      { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26, size: 0.7 },
-      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, size: 0.53 },
+      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26, size: 0.47 },
+      { name: '烤串的香味', cast: [23, 28, 22], elite: 24, size: 0.45 },
+      { name: '百鬼夜行', cast: [14, 19, 28], elite: 26, size: 0.5 },
+      { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26, size: 0.4 },
+      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, size: 0.24 },
     ],
   },
   ...farCountries,
@@ -85,6 +85,11 @@ const CHEST = 2;
 const DEFEAT = 5;
 /** Card picks after which a defeat brings another half of the win's rewards: coins, then materials, then scrolls. */
 const DEFEAT_STEPS = [3, 6, 9];
+/**
+ * From this stage on, the second step also brings the win's experience: weaker players, who lose more often, then catch
+ * up.
+ */
+const FIRST_LESSON = 13;
 
 /** Each fifth stage brings more diamonds: to everybody once one player of the server has passed it, and in its chest. */
 const isMilestone = (number: number) => number % 5 === 0;
@@ -116,6 +121,7 @@ const infos = seed(
 const rewards = stages.flatMap((_, i) => {
   const number = i + 1;
   const purse = 300 + 60 * number;
+  const learned = experience(45 + 5 * number);
   const materials = 6 + number;
   // Random scrolls, divided among all skills that the player has unlocked
   const scrolls = 42 + 4 * number;
@@ -123,7 +129,7 @@ const rewards = stages.flatMap((_, i) => {
   return [
     rewardGroup(group(number, WIN), [
       coins(purse),
-      experience(45 + 5 * number),
+      learned,
       anyOf(item.anyPartMaterial, materials),
       anyOf(item.anyScroll, scrolls),
       anyOf(number % 2 ? anyGem(quality) : anyEquip(quality), 1),
@@ -139,10 +145,10 @@ const rewards = stages.flatMap((_, i) => {
     rewardGroup(group(number, CHEST + 1), [diamonds(30), anyOf(anyGem(quality + 1), 1)]),
     rewardGroup(group(number, CHEST + 2), [diamonds(50), anyOf(anyEquip(quality + 1), 1)]),
     ...[
-      coins(purse / 2),
-      anyOf(item.anyPartMaterial, Math.ceil(materials / 2)),
-      anyOf(item.anyScroll, Math.ceil(scrolls / 2)),
-    ].map((goods, k) => rewardGroup(group(number, DEFEAT + k), [goods])),
+      [coins(purse / 2)],
+      [anyOf(item.anyPartMaterial, Math.ceil(materials / 2)), ...(number < FIRST_LESSON ? [] : [learned])],
+      [anyOf(item.anyScroll, Math.ceil(scrolls / 2))],
+    ].map((goods, k) => rewardGroup(group(number, DEFEAT + k), goods)),
   ];
 });
 
@@ -172,10 +178,10 @@ const ESCORT = 0.78;
 const wavesAt = (number: number) => 10 + Math.floor(number / 5);
 
 /**
- * After each of these stages, difficulty grows by one main stage more per stage: players reach them with a day's growth
+ * After each of these stages, difficulty grows by one main stage more per stage: players reach them with days of growth
  * in between.
  */
-const STEEPER = [15, 22];
+const STEEPER = [15, 30];
 const hardnessOf = (number: number) =>
   STEEPER.reduce((hardness, from) => hardness + Math.max(0, number - from), number);
 
