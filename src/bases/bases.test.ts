@@ -100,3 +100,24 @@ it('requests the world boss ranking also when opened without the hub', async () 
   await game.popUp('BIZWorldBoss');
   expect(textOf('UIWorldBoss/down/bg/damage')).toBe('造成伤害: 5000');
 });
+
+it("shows the world boss's opening and the player's place of the day while the hub is open", async () => {
+  const at = async (time: string) => {
+    game.world.clock.set(time);
+    // Its reply carries the new time.
+    await game.ask('C2S_GetFriendList', {});
+  };
+  const card = 'UIAdventure/actScroll/layout/worldBoss';
+  const state = () => [textOf(`${card}/stage/text`), find(`${card}/btnChallenge/red`).active];
+  game.world.act(() => addDamage(game.player, BattleType.WorldBoss, 1e9));
+  await at('2027-01-05T16:59:58');
+  await tap(find('UIBases/root/btnAdventure'));
+  await pass(POPPED);
+  const place = expect.stringMatching(/^第\d+名$/);
+  expect(state()).toEqual([place, false]);
+  await pass(3);
+  expect(state()).toEqual([place, true]);
+  await at('2027-01-05T23:59:58');
+  await pass(4);
+  expect(state()).toEqual(['暂无排名', false]);
+});

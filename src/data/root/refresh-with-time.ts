@@ -9,11 +9,10 @@ import type { BIZData } from './biz-data.ts';
 /** Stands for group buying, which is no battle and has its own hours. */
 const BUYING = 0;
 
-/** The present day, what is open at this hour, and which month cards are valid. */
+/** What is open at this hour, and which month cards are valid. */
 function period(): string {
   const { Operation, Stage } = APP.DATA;
   return [
-    APP.TIME.GetTodayStr(),
     Object.values(Operation.week_month).map(({ state }) => state),
     Stage.GetIsInChallengeTimeRange(BattleType.WorldBoss),
     Stage.GetIsInChallengeTimeRange(BattleType.GuildBoss),
@@ -27,13 +26,15 @@ function period(): string {
  * rule: `src/card-game/toolbox/periods.ts`.
  */
 export function refreshWithTime(data: BIZData): void {
-  let shown = '';
+  let shown: { day: string; period: string } | null = null;
   TimeUtil.setInterval(1, () => {
-    const now = data.IsInGame && !data.LoadMore ? period() : '';
-    const isOver = shown !== '' && now !== '' && now !== shown;
-    shown = now;
-    if (!isOver) return;
-    data.Rank.Clear();
+    const before = shown;
+    shown = data.IsInGame && !data.LoadMore ? { day: APP.TIME.GetTodayStr(), period: period() } : null;
+    if (!before || !shown) return;
+    const isNewDay = before.day !== shown.day;
+    if (!isNewDay && before.period === shown.period) return;
+    // The ranking of the world boss counts the day's damage.
+    if (isNewDay) data.Rank.Clear();
     // The server sends the new day's records before this reply. After a lost link, all screens refresh anyway.
     ask(C2S_KeepAlive, {}, () => APP.BIZ.Focus?.Refresh());
   });
