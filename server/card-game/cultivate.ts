@@ -19,7 +19,7 @@ import { type Amount, gain, spend } from './goods.ts';
 import { answerNamed } from './named.ts';
 import { profiles } from './player.ts';
 import { grownAs, isSeated } from './resonance.ts';
-import { addTeam, lockOf, teamOf, teamsOf } from './teams.ts';
+import { addTeam, changedTeams, lockOf, teamOf, teamsOf } from './teams.ts';
 import { closeSlots } from './worn/gems.ts';
 
 // Teams, and the growth of cards. Prices and limits are decided in `src/card-game/rules`: `levels.ts`, `talents.ts`,
@@ -66,6 +66,7 @@ function removeFromOtherTeams(
 }
 
 answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos, baseid, all }) => {
+  changedTeams(player, teamtype);
   const team = teamOf(player, teamtype, teamid);
   if (all) {
     team.baseids = checkedTeam(player, all);
@@ -86,6 +87,7 @@ answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos,
 
 answerNamed('cultivate.C2S_KnightTeamDeploy', (player, { teamtype, teamid, oldpos, targetpos }) => {
   for (const place of [oldpos, targetpos]) checkPlace(player, place);
+  changedTeams(player, teamtype);
   const team = teamOf(player, teamtype, teamid);
   team.formation = spotsOf(team.formation);
   swap(team.formation, oldpos, targetpos);
@@ -115,7 +117,7 @@ answerNamed('cultivate.C2S_UnlockTeam', (player, { teamtype, teamid }) => {
 answerNamed(
   'cultivate.C2S_ChangeEquipmentPos',
   (player, { teamtype, teamid, isall, part = 0, oldteampos, newteampos }) => {
-    const { equipment_team } = teamsOf(player, teamtype);
+    const { equipment_team } = changedTeams(player, teamtype);
     const at = (position: number, each: number) =>
       equipment_team.find(({ Key }) => Key === keyOf({ teamId: teamid, position, part: each })) ??
       refuse(Code.NOT_FOUND);

@@ -44,6 +44,25 @@ test('the main team fights in the abyss until the player sets a team for it', ()
   expect(fighters()).toEqual([third]);
 });
 
+test('a change of the team in the abyss begins with the main team and what it wears', () => {
+  const me = Limited.begin();
+  const main = teamsOf(me.player, MAIN_TEAM);
+  const [first = 0, ...others] = lineup(me.player);
+  const guest = Object.keys(cards.of(me.player))
+    .map(Number)
+    .find((id) => !lineup(me.player).includes(id))!;
+  me.named('cultivate.C2S_ChangeEquipmentPos', {
+    ...{ teamtype: MAIN_TEAM, teamid: 1, equiptype: 0, isall: true, oldteampos: 0, newteampos: 1 },
+  });
+  const swap = (baseid: number) =>
+    me.named('cultivate.C2S_KnightOnBattle', { teamtype: ABYSM_TEAM, teamid: 1, tarpos: 0, baseid });
+  swap(guest);
+  const { teams, equipment_team } = teamsOf(me.player, ABYSM_TEAM);
+  expect(teams[0]!.baseids).toEqual([guest, ...others]);
+  expect(equipment_team).toEqual(main.equipment_team);
+  expect(lineup(me.player)).toEqual([first, ...others]);
+});
+
 test('the maze copies the main team with its equipment', () => {
   const me = Limited.begin();
   me.named('cultivate.C2S_ChangeEquipmentPos', {

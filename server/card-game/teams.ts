@@ -1,4 +1,4 @@
-import { keyOf, PARTS } from '../../src/card-game/rules/equipment-key.ts';
+import { keyOf, PARTS, placeOf } from '../../src/card-game/rules/equipment-key.ts';
 import { spotsOf } from '../../src/card-game/rules/formation.ts';
 import { SquadUnlockConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
@@ -38,12 +38,50 @@ export const teams = part<Record<number, Teams>>('card teams', () =>
   Object.fromEntries(types.map((teamtype) => [teamtype, { teamtype, teamidonbattle: 1, ...newTeam(1) }])),
 );
 
-for (const type of types) {
-  tellNamed([teams], 'cultivate.S2C_FightKnight', (player) => teams.of(player)[type]!);
-}
-
 export const teamsOf = (player: Player, type: number): Teams =>
   teams.of(player)[type] ?? refuse(Code.NOT_FOUND);
+
+/** Kinds of fights for which the main team stands in until the player changes it there. */
+const FOLLOWERS: readonly number[] = [TeamType.ABYSM_TEAM, TeamType.RAILWAY_TEAM];
+
+const followsMain = (player: Player, type: number): boolean =>
+  FOLLOWERS.includes(type) && !teamsOf(player, type).teams.some(({ baseids }) => baseids.some(Boolean));
+
+/** The teams of this type with the main team, and what it wears, in place of the one that fights. */
+function withMainTeam(player: Player, type: number): Teams {
+  const own = teamsOf(player, type);
+  const { teamidonbattle: mainId, equipment_team: worn } = teamsOf(player, TeamType.MAIN_TEAM);
+  const { baseids, formation } = teamOf(player, TeamType.MAIN_TEAM, mainId);
+  const isFighting = (teamId?: number) => teamId === own.teamidonbattle;
+  return {
+    ...own,
+    teams: own.teams.map((team) =>
+      isFighting(team.teamid) ? { ...team, baseids: [...baseids], formation: [...formation] } : team,
+    ),
+    equipment_team: own.equipment_team.map((entry) => {
+      const place = placeOf(entry.Key);
+      const same = place && isFighting(place.teamId) && keyOf({ ...place, teamId: mainId });
+      return { ...entry, Value: worn.find(({ Key }) => Key === same)?.Value ?? entry.Value };
+    }),
+  };
+}
+
+/** Copies the main team, which may then change without it. */
+export function copyMainTeam(player: Player, type: number): void {
+  Object.assign(teamsOf(player, type), withMainTeam(player, type));
+}
+
+/** The teams of a type before the player changes them: if the main team stood in, the change begins with its copy. */
+export function changedTeams(player: Player, type: number): Teams {
+  if (followsMain(player, type)) copyMainTeam(player, type);
+  return teamsOf(player, type);
+}
+
+for (const type of types) {
+  tellNamed([teams], 'cultivate.S2C_FightKnight', (player) =>
+    followsMain(player, type) ? withMainTeam(player, type) : teamsOf(player, type),
+  );
+}
 
 /** A team by its id. One that costs nothing is created as soon as its condition is met. */
 export function teamOf(player: Player, type: number, teamid: number): TeamRecord {

@@ -334,14 +334,15 @@ test('the railway leads from station to station, with a helper', async () => {
   ]);
 });
 
-test('the railway uses its own team once a card is in it', async () => {
+test('the main team travels on the railway until the player changes it there', async () => {
   await enter('btnExpedition', 0, 'UIExpedition');
   const { NewCommonBattleData, Team, CardBag } = APP.DATA;
   expect(NewCommonBattleData.KnightsData?.knights).toEqual(Team.validArrangement);
   const card = CardBag.Array.find(({ id }) => !Team.CardIsLineUp(id))!;
   await game.done((done) => Team.SetLineUp(0, card, done, TeamType.RAILWAY_TEAM, 1));
   await pass(1);
-  expect(NewCommonBattleData.KnightsData?.knights).toEqual([card.id]);
+  const crew = [card.id, ...Team.validArrangement.slice(1)];
+  expect(NewCommonBattleData.KnightsData?.knights).toEqual(crew);
   const fighters: number[] = [];
   await game.done((done) =>
     NewCommonBattleData.Fight(1, ({ report }) => {
@@ -349,7 +350,7 @@ test('the railway uses its own team once a card is in it', async () => {
       done();
     }),
   );
-  expect(fighters).toEqual([card.id]);
+  expect(fighters.sort()).toEqual(crew.sort());
 });
 
 test('a lodger loses life with each attack, until no attacks are left', async () => {

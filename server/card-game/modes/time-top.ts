@@ -1,5 +1,4 @@
 import { finalValue } from '../../../src/card-game/rules/attributes.ts';
-import { keyOf, placeOf } from '../../../src/card-game/rules/equipment-key.ts';
 import type { LastingLife } from '../../../src/card-game/rules/tile-replies.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
@@ -12,7 +11,7 @@ import { areAllMet, checkFunction } from '../conditions.ts';
 import { playerLineUp } from '../fights.ts';
 import { answerNamed } from '../named.ts';
 import type { LineUp } from '../report/fight.ts';
-import { teamOf, teamsOf } from '../teams.ts';
+import { copyMainTeam, teamOf } from '../teams.ts';
 import { partOfRun } from './runs.ts';
 import { answerReset, answerTiles } from './tiles.ts';
 
@@ -32,21 +31,10 @@ const MONDAY = 4;
 /** Each card's life and anger after its last fight in this run. */
 const lives = partOfRun('card maze lives', weekOf, () => ({ cards: {} as Record<number, LastingLife> }));
 
-/** Copies the main team and what it wears into the maze. It stays the same until a tile allows a change. */
-function copyMainTeam(player: Player): void {
-  const { teamidonbattle: teamId, equipment_team: worn } = teamsOf(player, TeamType.MAIN_TEAM);
-  const { baseids, formation } = teamOf(player, TeamType.MAIN_TEAM, teamId);
-  Object.assign(teamOf(player, TYPE, TEAM), { baseids: [...baseids], formation: [...formation] });
-  for (const entry of teamsOf(player, TYPE).equipment_team) {
-    const place = placeOf(entry.Key);
-    const same = place && keyOf({ ...place, teamId });
-    entry.Value = worn.find(({ Key }) => Key === same)?.Value ?? entry.Value;
-  }
-}
-
+/** The maze's copy of the main team. It stays the same until a tile allows a change. */
 function team(player: Player): LineUp {
   // The main team was empty when the player entered
-  if (!teamOf(player, TYPE, TEAM).baseids.some(Boolean)) copyMainTeam(player);
+  if (!teamOf(player, TYPE, TEAM).baseids.some(Boolean)) copyMainTeam(player, TYPE);
   const known = lives.of(player).cards;
   const { fighters } = playerLineUp(player, TYPE, TEAM);
   return {
@@ -69,7 +57,7 @@ const { journeyOf, finishAt } = answerTiles({
     const { LastRound, OpenCond, Param1, Param2 } = TimeTopOpenConfig.Get(map)!;
     if (LastRound && !passed.includes(LastRound)) refuse(Code.NOT_YET);
     if (!areAllMet(player, OpenCond, Param1, Param2)) refuse(Code.NOT_YET);
-    if (!walks[map]) copyMainTeam(player);
+    if (!walks[map]) copyMainTeam(player, TYPE);
   },
   team,
   fought(player, _, { attack_members, attack_members_final }) {
@@ -96,7 +84,7 @@ answerNamed('toptime.C2S_TopTimeKnights', (player) => ({ knights: Object.values(
 
 answerNamed('toptime.C2S_TopTimeDeploy', (player, where) => {
   finishAt(player, where, Tile.Department);
-  copyMainTeam(player);
+  copyMainTeam(player, TYPE);
 });
 
 /** Tea also revives defeated cards. */

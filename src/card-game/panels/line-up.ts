@@ -15,7 +15,6 @@ import {
   TeamRow,
   withView,
 } from '../toolbox/index.ts';
-import type { TeamRecord } from '../wire/records.ts';
 
 /** Heights that the shelf and the title take from the room for the teams. */
 const TOP_MARGIN = 210;
@@ -88,21 +87,11 @@ export class LineUp extends withView({
     else APP.BIZ.Active('BIZTeam');
   }
 
-  /** The teams to choose from. Until the player has set one for this kind of fight, his main team fights. */
-  private get teams(): { type: number; teams: TeamRecord[] } {
-    const { type } = this;
-    const { Team } = APP.DATA;
-    const hasCards = ({ baseids }: TeamRecord) => baseids.some(Boolean);
-    const own = Object.values(Team.GetTeamsInfoByType(type)?.teams ?? {}).filter(hasCards);
-    if (own.length) return { type, teams: own };
-    const main = Team.GetTeamInfo();
-    return { type: TeamType.MAIN_TEAM, teams: main && hasCards(main) ? [main] : [] };
-  }
-
   private showTeams(): void {
-    const { ui } = this;
+    const { ui, type } = this;
     const { CardSkins, Team } = APP.DATA;
-    const { type, teams } = this.teams;
+    const all = Object.values(Team.GetTeamsInfoByType(type)?.teams ?? {});
+    const teams = all.filter(({ baseids }) => baseids.some(Boolean));
     if (!teams.some(({ teamid }) => teamid === this.chosen)) this.chosen = teams[0]?.teamid ?? 0;
     ui.nobody.active = !teams.length;
     ui.goText.text = teams.length ? '出发' : '先叫醒几个';

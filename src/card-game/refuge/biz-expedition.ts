@@ -60,12 +60,11 @@ function stationRows(stage: RailwayStageConfig, i: number, won: number): PanelRo
   ];
 }
 
-/** The team that travels. The player can set one for the train; without it, the main team goes. */
+/** The team that travels: the main team, until the player changes it for the train. */
 function crewRow(): PanelRow {
-  const { NewCommonBattleData, Team } = APP.DATA;
+  const { NewCommonBattleData } = APP.DATA;
   const { KnightsData, SupportData } = NewCommonBattleData;
   const knights = KnightsData?.knights ?? [];
-  const hasOwnTeam = Team.GetValidCardNum(TeamType.RAILWAY_TEAM) > 0;
   const crew = [
     ...knights.map((id) => NewCommonBattleData.GetById(id)),
     SupportData?.support_pos ? NewCommonBattleData.GetById(SupportData.support_pos, true) : undefined,
@@ -74,7 +73,7 @@ function crewRow(): PanelRow {
     thing: 'cab',
     picture: knights[0] ? faceOf(knights[0]) : 'item/ticket',
     name: '这趟车坐谁',
-    text: hasOwnTeam ? `${Math.min(SEATS, crew.length)}位坐稳了，每趟都能换` : '现在坐着主队，也能另组一队',
+    text: `${Math.min(SEATS, crew.length)}位坐稳了，每趟都能换`,
     action: {
       text: '换人',
       tone: 'teal',
