@@ -31,9 +31,6 @@ const pending = new Map<number, Pending>();
  * `src/net/socket/link-state.ts`. When it gives up, a toast tells the player. While it waits, a second request of the
  * same type is ignored; the live game's `askOnce` (`src/net/messages.ts`) does only that. `atEnd` also gets the return
  * code of a refusal; if it returns `HANDLED`, the player sees no message about it.
- *
- * Callbacks change records as if the request had just been carried out. After a lost reply, the data that came with the
- * next link may contain the change already, so all records are loaded again after the repeated one.
  */
 export function askWithRetry<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
