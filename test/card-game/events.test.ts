@@ -6,7 +6,7 @@ import { passTime } from '../../server/world/passing.ts';
 import { events, hasNews, isOpen } from '../../src/card-game/events/events.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { places } from '../../src/card-game/ground/places.ts';
-import { Deed } from '../../src/card-game/tables/enums/events.ts';
+import { Board, Deed } from '../../src/card-game/tables/enums/events.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { showAwards } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -50,6 +50,24 @@ test('one tap claims all sign-in rewards, and midnight brings new ones', async (
   expect(isWaiting('BIZSevenDays')).toBe(false);
   game.world.clock.skip(86_400);
   await game.until(() => isWaiting('BIZSevenDays'));
+});
+
+test('rewards that were claimed together show, even if one of them is refused', async () => {
+  const { EventBoards } = APP.DATA;
+  const ready = () => EventBoards.steps(Board.DailyTasks).filter(({ state }) => state === 'ready').length;
+  game.world.act(() => {
+    for (const { deed } of EventBoards.steps(Board.DailyTasks)) countDeed(game.player, deed!, 100);
+  });
+  await game.until(() => ready() > 2);
+  const all = ready();
+  let asked = 0;
+  vi.spyOn(game.refusing, 'get').mockImplementation((name) =>
+    name === 'task.C2S_DailyTaskGetAward' && ++asked === 2 ? 1005 : undefined,
+  );
+  const done = vi.fn();
+  EventBoards.TakeAll([Board.DailyTasks], done);
+  await game.until(() => done.mock.calls.length);
+  expect([asked, ready(), done.mock.calls[0]![0].length > 0]).toEqual([all, 1, true]);
 });
 
 test('a new limited gift has a red point until the player looks at it', async () => {

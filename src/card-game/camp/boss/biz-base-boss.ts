@@ -267,7 +267,7 @@ class BIZBaseBoss extends withView({
     const most = CampBoss.GetMaxDamage();
     const goals = CampBoss.GetDamagesRankGroup();
     // The boss's arrival begins a period, which drops all loaded data
-    if (this.isSynced && !goals.length) this.load();
+    if (this.isSynced && !goals.length && this.isRunning) this.load();
     const next = goals.find((goal) => most < goal) ?? goals.at(-1) ?? 0;
     ui.nowflag.text = `${word('today_max_damage')}：${shortCount(most)}/${shortCount(next)}`;
     for (const [i, { node, chest, rays, goal, dot }] of ui.reward.entries()) {

@@ -132,7 +132,10 @@ export class EventBoards {
     this.ask(...request(board, id, count), done);
   }
 
-  /** Takes all rewards that are ready, one request after the other, and also those that become ready meanwhile. */
+  /**
+   * Takes all rewards that are ready, one request after the other, and also those that become ready meanwhile. After a
+   * refusal, such as at midnight, it goes on with the next one.
+   */
   TakeAll(boards: readonly RewardBoard[], done: (award: Gained[]) => void): void {
     const all: Gained[] = [];
     const tried = new Set<string>();
@@ -144,7 +147,7 @@ export class EventBoards {
         );
         if (!step) continue;
         tried.add(`${board} ${step.id}`);
-        this.Take(board, step.id, 1, next);
+        this.ask(...request(board, step.id, 1), next, (isAnswered) => void (isAnswered || next()));
         return;
       }
       done(all);
@@ -202,10 +205,14 @@ export class EventBoards {
     this.ask(machines[machine].renew!, { awardid: boxOf(machine).id }, done);
   }
 
-  private ask(name: NamedRequest, body: object, done: (award: Gained[]) => void): void {
-    askWithRetry(C2S(name.replace('C2S_', '') as never), body as never, (reply) =>
-      done((reply as Partial<RewardReply>).award ?? []),
-    );
+  private ask(
+    name: NamedRequest,
+    body: object,
+    done: (award: Gained[]) => void,
+    atEnd?: (isAnswered: boolean) => void,
+  ): void {
+    const take = (reply: object) => done((reply as Partial<RewardReply>).award ?? []);
+    askWithRetry(C2S(name.replace('C2S_', '') as never), body as never, take, atEnd);
   }
 }
 
