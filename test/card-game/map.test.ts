@@ -20,7 +20,7 @@ import { ChapterConfig, SceneConfig, StageConfig } from '../../src/card-game/tab
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame, endFight, watchFight } from './CardGame.ts';
+import { CardGame, endFight, seeResult, watchFight } from './CardGame.ts';
 
 const MAP = 'UIDungeons/content';
 const firstStage = () => find(`${MAP}/chapter/stages/view/content`).children.find(({ active }) => active)!;
@@ -118,9 +118,65 @@ test('a finished chapter offers its boxes, and the map moves on to the next one'
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   await pass(4);
   await press('UIGetItemNew/content/next');
+  // The next city rises
+  await game.until(() => find(`${MAP}/island/city1`).scaleX < 1);
   await pass(4);
   expect(textOf(`${MAP}/chapter/title/chapterName`)).toContain('早饭港');
   expect([Dungeons.IsREDOT(1, 1), Dungeons.StageRootBoxState(1, 1)]).toEqual([false, StageBoxes.Taken]);
+});
+
+test('a city that needs a higher level rises as soon as the player has reached it', async () => {
+  const TEAM = [91001, 91003, 91004, 91007, 91009, 91012];
+  const [finished, next] = [3, 4].map((id) => ChapterConfig.Get(id, NORMAL)!);
+  const setLevel = (level: number) =>
+    game.world.act(() => Object.assign(profiles.of(game.player), { level, exp: 0 }));
+  game.world.act(() => {
+    for (const id of TEAM) {
+      gain(game.player, [[id, 1]]);
+      Object.assign(cards.of(game.player)[id]!, { level: 80, awake: 5 });
+    }
+    for (const chapter of chaptersOf(NORMAL).slice(0, finished!.ID))
+      chapterAt(game.player, chapter).chapter.maxsid = lastStageOf(chapter);
+    chapterAt(game.player, finished!).chapter.maxsid = finished!.Stages.at(-2)!;
+  });
+  setLevel(next!.UnlockLevel - 2);
+  await game.until(() => APP.DATA.CardBag.GetTotalCount() === TEAM.length);
+  await game.done((done) => APP.DATA.Team.SetBestLineUp(done));
+  const open = async () => {
+    APP.BIZ.Active('BIZDungeon');
+    await game.until(() => APP.GUI.Search('UIDungeons'));
+    await pass(POPPED);
+  };
+  const skipStory = async () => {
+    await game.until(story);
+    await pass(POPPED);
+    await press('UICardStory/content/btnSkip');
+  };
+  const chapter = () => textOf(`${MAP}/chapter/title/chapterName`);
+  await open();
+  await press(firstStage().find('action')!);
+  await press('UIStageInfo/content/ways/btnChallenge');
+  // The boss speaks before and after the fight
+  await skipStory();
+  (APP.BIZ.Focus as BIZReplay).SetSkipRound(0);
+  await game.until(() => find('UIReplay/content/btnSkip').active);
+  await press('UIReplay/content/btnSkip');
+  await skipStory();
+  await seeResult(game);
+  await press('UICardResult/content/ways/btnBack');
+  await game.until(() => APP.GUI.Search('UIGetGeneTemplate'));
+  await pass(3);
+  await press('UIGetGeneTemplate/content/btnQuit');
+  expect(chapter()).toContain(finished!.name);
+
+  setLevel(next!.UnlockLevel);
+  await pass(POPPED);
+  APP.BIZ.Active('BIZCardGame');
+  await pass(POPPED);
+  await open();
+  await game.until(() => find(`${MAP}/island/city0`).scaleX < 1);
+  await pass(4);
+  expect(chapter()).toContain(next!.name);
 });
 
 test('a new card from a stage introduces itself first', async () => {

@@ -8,12 +8,9 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { HonorItemConfig, HonorStarConfig } from '../../src/card-game/tables/cards.ts';
 import { ExclusiveConfig, GemEntryProbConfig } from '../../src/card-game/tables/goods.ts';
 import { kinds } from '../../src/card-game/wear/bag/resolvable.ts';
-import { Button } from '../../src/engine/controls/button.ts';
-import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
-import { Label } from '../../src/engine/text/label.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, isThere, press, textOf } from '../game/on-screen.ts';
+import { find, isThere, press, pressText, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 let game: HomeGame;
@@ -21,15 +18,6 @@ beforeEach(async () => {
   game = await CardGame.start({ past: 'grown' });
 });
 
-/** Taps the button or other node with this text. */
-async function say(view: string, text: string): Promise<void> {
-  const labels = [...find(view).descendants()].filter(
-    (node) => node.activeInHierarchy && node.getComponent(Label)?.text === text,
-  );
-  let node: Node = labels[0]!;
-  while (!node.getComponent(Button)) node = node.parent!;
-  await press(node);
-}
 const ensure = () => press('UIDialog/Content/btnEnsure');
 
 test("a card's power grows with its core and each gem", async () => {
@@ -38,20 +26,20 @@ test("a card's power grows with its core and each gem", async () => {
   const powers = [card.ce];
   APP.BIZ.Additive('BIZExclusiveDress', card);
   await pass(POPPED);
-  await say('UIWearList', '带上');
+  await pressText('带上');
   await ensure();
   expect(CardBag.Get(card.id)!.exclusive!.id).toBe(coreOf(card.id));
   powers.push(card.ce);
   APP.BIZ.Active('BIZExclusive', card, 1);
   await pass(POPPED);
-  await say('UIWearBench', '升级');
+  await pressText('升级');
   for (let level = 1; level <= 3; level++) await press('UIWearBench/content/sheet/actions/action');
   expect(ExclusiveBag.GetData(card.exclusiveid)!.level).toBe(3);
   powers.push(card.ce);
   APP.BIZ.Active('BIZGemChange', false, 1, card.id);
   await pass(POPPED);
   await press('UIWearBag/content/sheet/bag/view/content/piece');
-  await say('UIWearSheet', '嵌上');
+  await pressText('嵌上');
   const gem = CardGems.Get(card.gems[0]!)!;
   expect([gem.knightid, textOf('UIWearBag/content/stage/slot0/level/text')]).toEqual([card.id, 'Lv.1']);
   powers.push(card.ce);
@@ -69,13 +57,13 @@ test("certificates, also merged from pieces, raise a card's honour", async () =>
   APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, card.id, 6);
   await pass(POPPED);
   const powers = [card.ce];
-  await say('UICardHome', '贴上去');
+  await pressText('贴上去');
   expect(card.honoritems).toEqual([first!.ID, second!.ID, 0]);
   powers.push(card.ce);
   give(third!.ID, 1);
   await pass(1);
-  await say('UICardHome', '贴上去');
-  await say('UICardHome', '领奖');
+  await pressText('贴上去');
+  await pressText('领奖');
   expect([card.honorLevel, card.honoritems]).toEqual([1, [0, 0, 0]]);
   powers.push(card.ce);
   expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
@@ -85,7 +73,7 @@ test("certificates, also merged from pieces, raise a card's honour", async () =>
     cards.of(game.player)[card.id]!.honoritems = [first!.ID, second!.ID, third!.ID];
   });
   await pass(0.2);
-  await say('UICardHome', '领奖');
+  await pressText('领奖');
   await game.until(() => APP.GUI.Search('UITips'));
   expect(textOf('UITips/Content/BG/MSGContent')).toBe('你先升到22级，再领奖');
 });
@@ -97,11 +85,11 @@ test('equipment is levelled up and refitted, and belongs to a place of the team'
   const worn = () => card.equipments[1]!;
   const before = worn().id;
   for (const level of [6, 10]) {
-    await say('UICardHome', '+5级');
+    await pressText('+5级');
     expect(worn().level).toBe(level);
   }
   const power = card.ce;
-  await say('UICardHome', '翻新');
+  await pressText('翻新');
   expect([worn().id, worn().level]).toEqual([before + 1, 1]);
   expect(isThere('UIWearSheet')).toBe(true);
   expect(card.ce).toBeGreaterThan(power);
@@ -118,13 +106,13 @@ test('high-rank equipment can be refined and learns talents', async () => {
   const powers = [card.ce];
   APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, card.id, 5);
   await pass(POPPED);
-  await say('UICardHome', '去精炼');
+  await pressText('去精炼');
   for (const level of [1, 2, 3]) {
-    await say('UIWearSheet', '精炼一次');
+    await pressText('精炼一次');
     expect(worn().refinelevel).toBe(level);
     powers.push(card.ce);
   }
-  await say('UIWearSheet', '领悟');
+  await pressText('领悟');
   expect(worn().refineawake).toBe(1);
   powers.push(card.ce);
   expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
@@ -135,19 +123,19 @@ test('a gem plan moves its gems from one card to another', async () => {
   const [first, second] = Team.lineup.map((card) => card!);
   APP.BIZ.Active('BIZGemProgramme', first!.id);
   await pass(POPPED);
-  await say('UIWearBench', '存成方案');
+  await pressText('存成方案');
   await press('UIWearBag/content/sheet/bag/view/content/piece');
-  await say('UIWearSheet', '嵌上');
-  await say('UIWearBag', '存起来');
+  await pressText('嵌上');
+  await pressText('存起来');
   await ensure();
   const { id, gems } = GemProgrammeBag.Array[0]!;
   expect([gems[0]! > 0, first!.gems[0]]).toEqual([true, 0]);
   for (const card of [first!, second!]) {
     APP.BIZ.Active('BIZGemProgramme', card.id);
     await pass(POPPED);
-    await say('UIWearBench', GemProgrammeBag.Get(id)!.name);
-    await say('UIWearBench', '换上');
-    await say('UIWearSheet', '换上');
+    await pressText(GemProgrammeBag.Get(id)!.name);
+    await pressText('换上');
+    await pressText('换上');
     expect(CardGems.Get(gems[0]!)!.knightid).toBe(card.id);
   }
   expect([first!.gems[0], second!.gems[0]]).toEqual([0, gems[0]]);
@@ -158,12 +146,12 @@ test('each new gem plan has a name of its own', async () => {
   for (const taps of [1, 2]) {
     APP.BIZ.Active('BIZGemProgramme', Team.lineup[0]!.id);
     await pass(POPPED);
-    await say('UIWearBench', '存成方案');
+    await pressText('存成方案');
     for (let i = 0; i < taps; i++) {
       await press(find('UIWearBag/content/sheet/bag/view/content').children[i]!);
-      await say('UIWearSheet', i ? '换上' : '嵌上');
+      await pressText(i ? '换上' : '嵌上');
     }
-    await say('UIWearBag', '存起来');
+    await pressText('存起来');
     await ensure();
   }
   expect(GemProgrammeBag.Array.map(({ name }) => name)).toEqual(['新方案', '新方案2']);
@@ -186,7 +174,7 @@ test('before a core is taken off, the player learns that its gems come off, too'
   const gem = CardGems.Get(card.gems[0]!)!;
   APP.BIZ.Active('BIZExclusive', card, 1);
   await pass(POPPED);
-  await say('UIWearBench', '摘下');
+  await pressText('摘下');
   expect([card.exclusiveid > 0, textOf('UIDialog/Content/txtContent')]).toEqual([
     true,
     expect.stringContaining('1颗宝石'),
@@ -207,11 +195,11 @@ test('three equal gems merge into a better one, which keeps a chosen entry', asy
   const [coins, others] = [ItemBag.GetCount(item.coin), of(purple).length];
   APP.BIZ.Active('BIZGemCompose', gem.uniqueID);
   await pass(POPPED);
-  await say('UIWearBag', '换味道');
+  await pressText('换味道');
   expect(ItemBag.GetCount(item.coin)).toBe(coins - 2000);
   const drawn = entryOf(gem);
-  await say('UIWearBag', '随它');
-  await say('UIWearBag', '合成');
+  await pressText('随它');
+  await pressText('合成');
   expect([of(blue).length, of(purple).length, gem.baseID]).toEqual([had, others + 1, purple]);
   expect(entryOf(gem)).toBe(drawn);
 });
@@ -219,17 +207,17 @@ test('three equal gems merge into a better one, which keeps a chosen entry', asy
 test("imprints and shared gear raise a card's power, and can be taken off", async () => {
   const card = APP.DATA.Team.lineup[0]!;
   const powers = [card.ce];
-  const page = async (tab: number, ...taps: (readonly [view: string, text: string])[]) => {
+  const page = async (tab: number, ...taps: string[]) => {
     APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, card.id, tab);
     await pass(POPPED);
-    for (const [view, text] of taps) await say(view, text);
+    for (const text of taps) await pressText(text);
     powers.push(card.ce);
   };
-  await page(7, ['UICardHome', '盖一个'], ['UIWearList', '盖上']);
-  await page(9, ['UICardHome', '领一件'], ['UIWearList', '拿上']);
+  await page(7, '盖一个', '盖上');
+  await page(9, '领一件', '拿上');
   expect([card.markids[0]! > 0, card.resarms[0]! > 0, powers[1]! > powers[0]!]).toEqual([true, true, true]);
-  await page(7, ['UICardHome', '洗掉']);
-  await page(9, ['UICardHome', '放下']);
+  await page(7, '洗掉');
+  await page(9, '放下');
   expect([card.markids[0], card.resarms[0], powers.at(-1)]).toEqual([0, 0, powers[0]]);
 });
 
@@ -241,10 +229,10 @@ test('unused gear can be salvaged after a confirmation', async () => {
   const screws = ItemBag.GetCount(item.screw);
   APP.BIZ.Active('BIZResolve', 5);
   await pass(POPPED);
-  await say('UIWearBag', '蓝色的');
-  await say('UIWearBag', '分解');
+  await pressText('蓝色的');
+  await pressText('分解');
   expect(free()).toBe(3);
-  await say('UIWearSheet', '拆');
+  await pressText('拆');
   expect([free(), ItemBag.GetCount(item.screw) - screws]).toEqual([0, 60]);
 });
 

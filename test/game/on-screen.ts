@@ -3,6 +3,7 @@ import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { RichText } from '../../src/engine/text/rich-text.ts';
 import { TextLook } from '../../src/engine/text/text-look.ts';
+import { buttons } from './buttons.ts';
 import { POPPED } from './home-game.ts';
 
 /** Returns the functions below for paths that begin at `place`, such as "UIBag/down". */
@@ -37,3 +38,16 @@ export function within(place: string) {
 }
 
 export const { find, isThere, textOf, press } = within('');
+
+/** All texts below a node that aren't hidden. */
+export const textsOf = (node: Node): string[] =>
+  [...node.descendants()]
+    .filter((each) => each.activeInHierarchy && each.getComponent(TextLook)?.text)
+    .map(textOf);
+
+/** Taps the first button with this text that a tap can reach. */
+export async function pressText(text: string): Promise<void> {
+  const button = buttons().find((each) => textsOf(each).includes(text));
+  if (!button) throw new Error(`no button says "${text}", only "${buttons().flatMap(textsOf).join('", "')}"`);
+  await press(button);
+}

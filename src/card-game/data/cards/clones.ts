@@ -47,7 +47,6 @@ export class CloneItemBag {
     APP.PowerNews.ForceUpdatePower();
     askWithRetry(C2S('cs.CloneCollect'), { id }, () => {
       done?.();
-      EventManager.TriggerListener(EventType.OnTeamInfoChange);
       EventManager.TriggerListener(EventType.OnCheckAttrChange);
     });
   }

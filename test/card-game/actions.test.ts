@@ -1,0 +1,162 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { chipOf, item } from '../../content/card-game/tables/ids.ts';
+import { items } from '../../server/card-game/belongings.ts';
+import { gain } from '../../server/card-game/goods.ts';
+import { outings } from '../../server/card-game/modes/coop.ts';
+import { profiles } from '../../server/card-game/player.ts';
+import { climbs } from '../../server/card-game/refuge/tower.ts';
+import { handleRequest } from '../../server/game/answers.ts';
+import { part } from '../../server/world/part.ts';
+import { FIRST_TOWER, towerStages } from '../../src/card-game/rules/tower.ts';
+import { AbyssLayerConfig } from '../../src/card-game/tables/camp.ts';
+import { ItemConfig } from '../../src/card-game/tables/goods.ts';
+import { ShelterStageConfig } from '../../src/card-game/tables/modes.ts';
+import { encode } from '../../src/card-game/wire/messages.ts';
+import { APP } from '../../src/core/app.ts';
+import { stage } from '../../src/engine/node/scene.ts';
+import { screen } from '../../src/engine/platform/screen.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { pressText, textsOf } from '../game/on-screen.ts';
+import { CardGame } from './CardGame.ts';
+
+const [FOX, ABSENT] = [91001, 91006];
+const card = (tab: number) => ['BIZCardHome', undefined, FOX, tab] as const;
+const shop = (id: number) => ['BIZCardShop', id] as const;
+const event = (name: string) => ['BIZEvent', name] as const;
+
+type Row = readonly [
+  screen: string | readonly [name: string, ...unknown[]],
+  /** Texts of the buttons, in order. */
+  taps: string,
+  /** What the player pays and gets. */
+  goods: string,
+  /** A text that the screen shows afterwards. */
+  shown?: string,
+];
+
+/** What a tap changes. All rows use the same player, one after the other. */
+const ACTIONS: readonly Row[] = [
+  // Offers
+  ['BIZOneWeekFund', '存300钻石 > 确定', '钻石-300', '1/7'],
+  ['BIZOneWeekFund', '领取', '钻石+80', '领过了，继续睡'],
+  ['BIZThirtyCards', '领取', '早餐券+10', '已领'],
+  ['BIZRechargeAward', '领取', '金币+2000'],
+  ['BIZRecharge', '兑换 > 就它了', '钻石+120 礼包券-6'],
+  ['BIZMonthShop', '买 > 购买', '钻石-45 早餐券+1', '1/3'],
+  ['BIZChangeTicket', '换', '豪华早餐券+1 印花-10'],
+  [shop(1), '换装 > 新人价 > 购买 > 确定', '钻石-196'],
+  [shop(27), '购买 > 购买 > 确定', '钻石-60'],
+  [shop(98), '领取', '钻石+10'],
+  [shop(98), '购买 > 确定', '钻石-20 松饼+4'],
+  [shop(98), '周礼 > 购买 > 确定', '钻石-30 白面包+20 松饼+10'],
+  [shop(98), '月礼 > 购买 > 确定', '钻石-200 早餐券+5 煎蛋+10'],
+
+  // Events
+  ['BIZFirstDays', '领取', '早餐券+2'],
+  ['BIZWarToken', '领取', '金币+1000'],
+  [event('envelopes'), '领取', '早餐券+1', '已领1/4'],
+  [event('fund'), '换 > 确定', '钻石+100 礼包券-98', '卖完了'],
+  [event('wardrobe'), '买 > 确定', '钻石-60 衣柜券+1', '1/10'],
+
+  // Map
+  ['BIZDestinyAward', '打开', '钻石+50 早餐券+3', '1/6'],
+  ['BIZDungeon', '再想想 > ★5', '金币+2500 钻石+30 旧牙刷+3'],
+  ['BIZDungeon', '扫荡 > 来1次', '金币+1450 体力-6 四叶草+1 松饼+3 旧牙刷+5'],
+
+  // Refuge
+  ['BIZRecovery', '吃', '体力+40'],
+  ['BIZShelter', '打开', '钻石+30 煎蛋+2', '拿过了'],
+  ['BIZWorkshop', '做一个', '金币-2000 小螺丝-10 磁铁+1'],
+  ['BIZHotSpring', '都下水 > 加热水', '钻石-10', '泡好了，一起上来'],
+  ['BIZTower', '领取', '钻石+10'],
+  ['BIZTower', '购买 > 确定', '钻石-300', '领取'],
+  ['BIZTower', '加一次', '钻石-50', '2/3'],
+  ['BIZTower', '扫荡', '金币+9000 钻石-20 松饼+9', '1/2'],
+  ['BIZTraining', '上课', '体力-10 松饼+3'],
+  ['BIZTraining', '一键上完 > 就这么办', '体力-20 松饼+6'],
+  ['BIZMemories', '听它说 > 想起来', '金币+4000 钻石+30 松饼+3 煎蛋+2 法棍骑士阿狐碎片+1'],
+  ['BIZMemories', '再想想', '金币+1000 法棍骑士阿狐碎片+1'],
+
+  // Outings
+  ['BIZMagicCubeWorld', '请帮手 > 请它来 > 就这样', '', '换帮手'],
+  ['BIZLimitCopyShop', '换', '早餐券+1 夜宵饼干-30', '还剩4份'],
+  ['BIZCoopTasks', '同行', '', '法棍骑士阿狐同行，箱子里多它的东西'],
+  ['BIZCoopTasks', '打开', '金币+3000 松饼+3 法棍骑士阿狐碎片+1', '吃过了'],
+  ['BIZCoopTasks', '领升级礼', '金币+3000 松饼+3'],
+  ['BIZCoopTasks', '铺上 > 就它了', '礼包券-30', '领升级礼'],
+
+  // Camp
+  ['BIZAuction', '举手', '早餐券+2'],
+  ['BIZCampFire', '领取', '营地币+40 白面包+3', '已领'],
+  ['BIZCampFire', '请客', '钻石-100'],
+  ['BIZCampFire', '送一片', '营地币+15 早退海獭碎片-1'],
+
+  // Cards
+  [card(0), '卡面', '', '真身'],
+  [card(5), '一起升 > 确定', '金币-14400', '翻新'],
+  [card(8), '好感+20 ♥', '郁金香-1'],
+  ['BIZGirlResonance', '搭一个', '钻石-200', '400'],
+  ['BIZTeam', '点一下，结成搭档：攻击+ 10%', '', '已是搭档：攻击+ 10%，就差一起上场'],
+  ['BIZCardBag', '碎片 > 60 > 拼起来', '怕冷企鹅碎片-10'],
+  ['BIZCardBag', '宝石 > 细看 > 上锁 > 确定', '', '解锁'],
+  ['BIZCardBag', '宝石 > 升级 > 200 > 刚好升级 > 喂 > 喂', '金币-2000 糖霜-2'],
+];
+
+let game: HomeGame;
+beforeAll(async () => {
+  game = await CardGame.start({ past: 'grown' });
+  const { player, world } = game;
+  // Goods that come by chance would differ after each new row
+  vi.spyOn(world.random, 'next').mockReturnValue(0.999);
+  world.act(() => {
+    gain(player, [
+      [item.payTicket, 200],
+      [item.diamond, 5000],
+      [item.stamp, 10],
+      [item.cookie, 30],
+      [chipOf(ABSENT), 60],
+    ]);
+    // Far from the next level, which brings stamina
+    profiles.of(player).exp = 0;
+    climbs.of(player).towers[FIRST_TOWER] = { lastsid: towerStages(FIRST_TOWER)[2]!.ID, boxes: [] };
+    outings.of(player).counts = [3, 2, 1];
+    part('card shelter', () => ({ last: 0, boxes: [] })).of(player).last =
+      ShelterStageConfig.rows().at(-1)!.ID;
+  });
+  // The camp rewards three fights
+  for (const monsterid of AbyssLayerConfig.rows()[0]!.Monster.slice(0, 3))
+    handleRequest(player, 'abysm.C2S_AbysmChanllengeData' as never, encode({ teamID: 1, monsterid }));
+  // Shows all rows of a list
+  screen.resize({ width: screen.width, height: 3 * screen.height });
+});
+
+const amounts = () => Object.entries(items.of(game.player)).map(([id, { num }]) => [id, num] as const);
+
+test.each(ACTIONS.map((row) => ({ name: `${row[0]}: ${row[1]}`, row })))('$name', async ({ row }) => {
+  const [screen, taps, goods, shown] = row;
+  const [name, ...args] = [screen].flat() as [string, ...unknown[]];
+  APP.DIALOG.Passive();
+  APP.BIZ.Active('BIZCardGame');
+  await pass(POPPED);
+  APP.BIZ.Active(name, ...args);
+  await pass(2 * POPPED);
+  const before = Object.fromEntries(amounts());
+  for (const text of taps.split(' > ')) await pressText(text);
+  await pass(POPPED);
+  const changes = amounts().flatMap(([id, now]) => {
+    const more = now - (before[id] ?? 0);
+    return more ? `${ItemConfig.Get(Number(id))!.name}${more > 0 ? '+' : ''}${more}` : [];
+  });
+  expect(changes.join(' ')).toBe(goods);
+
+  if (APP.GUI.Search('UIReplay')) return;
+  APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
+  await pass(POPPED);
+  const texts = textsOf(stage);
+  if (shown) expect(texts).toContain(shown);
+  // The screen was up to date without this
+  APP.BIZ.Focus!.Refresh();
+  await pass(POPPED);
+  expect(textsOf(stage).filter((text) => !texts.includes(text) && !/:\d\d/.test(text))).toEqual([]);
+});
