@@ -96,7 +96,7 @@ const ACTIONS: readonly Row[] = [
   [card(0), '卡面', '', '真身'],
   [card(5), '一起升 > 确定', '金币-14400', '翻新'],
   [card(8), '好感+20 ♥', '郁金香-1'],
-  ['BIZGirlResonance', '搭一个', '钻石-200', '400'],
+  ['BIZGirlResonance', '搭一个 > 确定', '钻石-200', '400'],
   ['BIZTeam', '点一下，结成搭档：攻击+ 10%', '', '已是搭档：攻击+ 10%，就差一起上场'],
   ['BIZCardBag', '碎片 > 60 > 拼起来', '怕冷企鹅碎片-10'],
   ['BIZCardBag', '宝石 > 细看 > 上锁 > 确定', '', '解锁'],
@@ -133,8 +133,9 @@ beforeAll(async () => {
 
 const amounts = () => Object.entries(items.of(game.player)).map(([id, { num }]) => [id, num] as const);
 
-test.each(ACTIONS.map((row) => ({ name: `${row[0]}: ${row[1]}`, row })))('$name', async ({ row }) => {
-  const [screen, taps, goods, shown] = row;
+const named = ACTIONS.map((row) => [`${row[0]}: ${row[1]}`, row] as const);
+
+test.each(named)('%s', async (_, [screen, taps, goods, shown]) => {
   const [name, ...args] = [screen].flat() as [string, ...unknown[]];
   APP.DIALOG.Passive();
   APP.BIZ.Active('BIZCardGame');
