@@ -205,6 +205,7 @@ export const wordsOfCamp: Record<string, string> = {
   camp_bag_send: '请大家吃早饭',
   camp_bag_send_text: '一天请一回，多少看手气',
   camp_bag_treat: '请客',
+  camp_bag_sure: '花%s%s请大家吃早饭？',
   camp_bag_treated: '请过了',
 
   camp_rename: '营地改名',

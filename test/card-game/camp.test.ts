@@ -335,6 +335,7 @@ test('the campfire scrolls to the red packet that the player has just sent', asy
       .find((row) => textOf(row.find('words/name')!) === word('camp_bag_send'))!
       .find('action')!,
   );
+  await press('UIDialog/Content/btnEnsure');
   await pass(1);
   expect(rows().map((row) => textOf(row.find('words/name')!))).toContain('请大家吃早饭');
 });

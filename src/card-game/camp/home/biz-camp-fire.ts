@@ -7,7 +7,9 @@ import {
   ask,
   askWithRetry,
   C2S,
+  confirm,
   EventType,
+  GetItemName,
   ItemIDEnum,
   ifStaying,
   itemPath,
@@ -84,7 +86,7 @@ class BIZCampFire extends withMode(
     const { redBags, sentRedBags } = APP.DATA.Campsite;
     const [value, size] = RED_PACKET_PRICE;
     const done = tasks.filter(({ process, target }) => process >= target).length;
-    const treat = () =>
+    const send = () =>
       askWithRetry(
         C2S('camp.SendRedBag'),
         {},
@@ -94,6 +96,7 @@ class BIZCampFire extends withMode(
           panel.ui.rows.list.scrollTo(0, SCROLL_SECONDS);
         }),
       );
+    const treat = () => confirm(word('camp_bag_sure', size, GetItemName(value)), send);
     return {
       title: word('camp_fire'),
       line: word('camp_fire_line'),
