@@ -1,12 +1,13 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { chipOf, item } from '../../content/card-game/tables/ids.ts';
 import { items } from '../../server/card-game/belongings.ts';
+import { festivals } from '../../server/card-game/draws/season.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { outings } from '../../server/card-game/modes/coop.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { climbs } from '../../server/card-game/refuge/tower.ts';
 import { handleRequest } from '../../server/game/answers.ts';
-import { part } from '../../server/world/part.ts';
+import { dailyPart, type Part, part } from '../../server/world/part.ts';
 import { FIRST_TOWER, towerStages } from '../../src/card-game/rules/tower.ts';
 import { AbyssLayerConfig } from '../../src/card-game/tables/camp.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
@@ -53,6 +54,7 @@ const ACTIONS: readonly Row[] = [
   [shop(98), '月礼 > 购买 > 确定', '钻石-200 早餐券+5 煎蛋+10'],
 
   // Events
+  ['BIZDrawActivity', '领取', '同乡会请柬+5'],
   ['BIZFirstDays', '领取', '早餐券+2'],
   ['BIZWarToken', '领取', '金币+1000'],
   [event('envelopes'), '领取', '早餐券+1', '已领1/4'],
@@ -67,6 +69,8 @@ const ACTIONS: readonly Row[] = [
   // Refuge
   ['BIZRecovery', '吃', '体力+40'],
   ['BIZShelter', '打开', '钻石+30 煎蛋+2', '拿过了'],
+  ['BIZTeamArenaMain', '领取', '奖牌+10'],
+  ['BIZSanctuaryInvade', '领取', '金币+1000 白面包+3'],
   ['BIZWorkshop', '做一个', '金币-2000 小螺丝-10 磁铁+1'],
   ['BIZHotSpring', '都下水 > 加热水', '钻石-10', '泡好了，一起上来'],
   ['BIZTower', '领取', '钻石+10'],
@@ -109,6 +113,8 @@ beforeAll(async () => {
   const { player, world } = game;
   // Goods that come by chance would differ after each new row
   vi.spyOn(world.random, 'next').mockReturnValue(0.999);
+  const none = () => ({});
+  const set = (stored: Part<object>, values: object) => Object.assign(stored.of(player), values);
   world.act(() => {
     gain(player, [
       [item.payTicket, 200],
@@ -121,8 +127,14 @@ beforeAll(async () => {
     profiles.of(player).exp = 0;
     climbs.of(player).towers[FIRST_TOWER] = { lastsid: towerStages(FIRST_TOWER)[2]!.ID, boxes: [] };
     outings.of(player).counts = [3, 2, 1];
-    part('card shelter', () => ({ last: 0, boxes: [] })).of(player).last =
-      ShelterStageConfig.rows().at(-1)!.ID;
+    set(part('card shelter', none), { last: ShelterStageConfig.rows().at(-1)!.ID, boxes: [] });
+    set(dailyPart('card arena today', none), { left: 5, bought: 0, wins: 9, claimed: [] });
+    set(dailyPart('card infection', none), { hurt: 5000, counts: 0, claimed: [] });
+    // Rewards of the second round wait
+    for (const { ActivityID, DrawTimes, TimesPerTesk } of festivals.DrawActivityTesk) {
+      const draws = { num: 1000, taken: DrawTimes.slice(0, TimesPerTesk[0]) };
+      set(part('card draw festivals', none), { [ActivityID]: draws });
+    }
   });
   // The camp rewards three fights
   for (const monsterid of AbyssLayerConfig.rows()[0]!.Monster.slice(0, 3))
