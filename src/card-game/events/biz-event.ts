@@ -13,7 +13,7 @@ function stateOf(boards: readonly BoardLook[]): PanelRecord['state'] {
   if (!rewards.length) {
     const open = steps.filter(({ state }) => state === 'open').length;
     if (!open) return { text: '现在没得买', note, hint: '老板在后面打盹', picture };
-    return { text: `${open}样在卖`, note, hint: '卖完就收摊', picture };
+    return { text: `${open}样在卖`, note, hint: '每样就这么几份', picture };
   }
   const ready = rewards.filter(({ state }) => state === 'ready').length;
   const taken = rewards.filter(({ state }) => state === 'over').length;
