@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { levelOf } from '../../content/card-game/tables/functions.ts';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
-import { gain } from '../../server/card-game/goods.ts';
+import { count, gain, spend } from '../../server/card-game/goods.ts';
 import { chapterAt, resetAttempts } from '../../server/card-game/map/progress.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { passTime } from '../../server/world/passing.ts';
@@ -211,6 +211,32 @@ test('without the privilege of fast fights, a new stage can be skipped only late
     return rounds;
   };
   expect([await roundsBefore(1), await roundsBefore(0)]).toEqual([1, 2]);
+});
+
+test('without stamina, a fight offers a meal, then a drink, then the shop', async () => {
+  game = await CardGame.start({ past: 'grown' });
+  const stamina = () => count(game.player, item.stamina);
+  const drinks = count(game.player, item.staminaDrink);
+  game.world.act(() => spend(game.player, [[item.staminaDrink, drinks - 1]]));
+  APP.BIZ.Active('BIZDungeon');
+  await game.until(() => APP.GUI.Search('UIDungeons'));
+  await pass(POPPED);
+  await press('UIDialogCanSkip/content/btnCancel');
+  await press(firstStage().find('action')!);
+  const fight = async () => {
+    game.world.act(() => spend(game.player, [[item.stamina, stamina()]]));
+    await pass(POPPED);
+    await press('UIStageInfo/content/ways/btnChallenge');
+  };
+  for (const offered of [40, 60]) {
+    await fight();
+    await press('UIDialog/Content/btnEnsure');
+    expect(stamina()).toBe(offered);
+    APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+    await pass(POPPED);
+  }
+  await fight();
+  expect(APP.BIZ.Focus!.activeBranches().map(({ Name }) => Name)).toContain('BIZBuyItemDetails');
 });
 
 test('a stage with all stars can be swept up to its daily limit', async () => {
