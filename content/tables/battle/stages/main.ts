@@ -44,31 +44,31 @@ const COUNTRIES: Country[] = [
   {
     map: 'beach',
     stages: [
-      { name: '横行霸道', cast: [13, 12, 22], vanguard: 37, size: 0.22 },
-      { name: '海鲜大餐', cast: [22, 23, 18], vanguard: 38, size: 0.23 },
-      { name: '潮水退了', cast: [23, 14, 17], elite: 21, size: 0.36 },
-      { name: '沙滩派对', cast: [20, 19, 22], elite: 21, size: 0.42 },
-      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, size: 0.25 },
+      { name: '横行霸道', cast: [13, 12, 22], vanguard: 37, size: 0.29 },
+      { name: '海鲜大餐', cast: [22, 23, 18], vanguard: 38, size: 0.32 },
+      { name: '潮水退了', cast: [23, 14, 17], elite: 21, size: 0.52 },
+      { name: '沙滩派对', cast: [20, 19, 22], elite: 21, size: 0.6 },
+      { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, size: 0.36 },
     ],
   },
   {
     map: 'graveyard',
     stages: [
-      { name: '万圣节加班', cast: [11, 28, 14], elite: 21, size: 0.46 },
-      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24, size: 0.42 },
-      { name: '骨头架子开会', cast: [11, 19, 15], elite: 21, size: 0.7 },
-      { name: '墓园晚会', cast: [28, 14, 17], elite: 26, size: 0.45 },
-      { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24, size: 0.46 },
+      { name: '万圣节加班', cast: [11, 28, 14], elite: 21, size: 0.72 },
+      { name: '鬼火荧荧', cast: [28, 19, 18], elite: 24, size: 0.7 },
+      { name: '骨头架子开会', cast: [11, 19, 15], elite: 21, size: 1.2 },
+      { name: '墓园晚会', cast: [28, 14, 17], elite: 26, size: 0.84 },
+      { name: '食人魔的菜单', cast: [17, 28, 20], boss: 26, elite: 24, size: 0.86 },
     ],
   },
   {
     map: 'volcano',
     stages: [
-      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26, size: 0.47 },
-      { name: '烤串的香味', cast: [23, 28, 22], elite: 24, size: 0.45 },
-      { name: '百鬼夜行', cast: [14, 19, 28], elite: 26, size: 0.5 },
-      { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26, size: 0.4 },
-      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, size: 0.24 },
+      { name: '热锅上的绵羊', cast: [20, 16, 18], elite: 26, size: 0.86 },
+      { name: '烤串的香味', cast: [23, 28, 22], elite: 24, size: 0.98 },
+      { name: '百鬼夜行', cast: [14, 19, 28], elite: 26, size: 0.94 },
+      { name: '黎明之前', cast: [16, 17, 15], boss: 24, elite: 26, size: 0.74 },
+      { name: '石破天惊', cast: [16, 28, 19], boss: 88, elite: 26, size: 0.42 },
     ],
   },
   ...farCountries,
@@ -181,7 +181,7 @@ const wavesAt = (number: number) => 10 + Math.floor(number / 5);
  * After each of these stages, difficulty grows by one main stage more per stage: players reach them with days of growth
  * in between.
  */
-const STEEPER = [15, 30];
+const STEEPER = [28, 30, 34];
 const hardnessOf = (number: number) =>
   STEEPER.reduce((hardness, from) => hardness + Math.max(0, number - from), number);
 
