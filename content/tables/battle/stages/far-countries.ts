@@ -6,7 +6,7 @@ export interface Country {
   stages: ({ name: string } & Omit<WavePlan, 'waves'>)[];
 }
 
-/** The main stages that players reach after their first week. */
+/** The main stages after the first thirty. */
 export const farCountries: Country[] = [
   {
     map: 'desert',
