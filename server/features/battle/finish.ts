@@ -10,7 +10,7 @@ import { Parameter, parameter, tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { type Goods, gain, goodsOfGroup } from '../goods.ts';
-import { addGuildDamage } from '../guild/damage.ts';
+import { endBossFight } from '../guild/boss.ts';
 import { addDamage } from '../people/boss-damage.ts';
 import { battlesToday, battlesTodayIn, type Progress, progressOf } from '../stages.ts';
 import { progress, reach } from '../tasks.ts';
@@ -47,7 +47,7 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
   else resultOf(player, battle.stage).losses++;
   if (stage.battleType === BOSS_FIGHT) {
     way.dmgVal = addDamage(player, line, witness.bossDamage);
-    if (line === BattleType.GuildBoss) addGuildDamage(player, way.dmgVal);
+    if (line === BattleType.GuildBoss) endBossFight(player, way.dmgVal, battle.guild);
   }
   advanceProgress(way, stage, won);
   useChallenge(player, battle);

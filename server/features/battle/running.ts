@@ -28,6 +28,8 @@ export interface Battle {
   waves?: Wave[];
   /** Only in the arena. */
   opponent?: Opponent;
+  /** Only against a guild's boss: the guild's id. The player may lose his membership during the battle. */
+  guild?: number;
 }
 
 /** A place in the arena, and the id of the player who held it when the battle began, or 0 for a robot. */

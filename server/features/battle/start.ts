@@ -4,6 +4,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { Parameter, parameter, tables } from '../../tables.ts';
 import { spendEnergy } from '../energy.ts';
 import { applyGuildBoost } from '../guild/boss.ts';
+import { ownGuild } from '../guild/guilds.ts';
 import { progressOf } from '../stages.ts';
 import { checkChallenge } from './challenges.ts';
 import { fightUser, wallOf } from './fight-user.ts';
@@ -31,8 +32,10 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
   progress.lst_stage = stageId;
 
   const fighter = fightUser(player);
-  if (line === BattleType.GuildBoss) applyGuildBoost(player, fighter);
-  beginBattle(player, { stage: stageId, wall: wallOf(fighter) });
+  const isForGuild = line === BattleType.GuildBoss;
+  if (isForGuild) applyGuildBoost(player, fighter);
+  const guild = isForGuild ? { guild: ownGuild(player).id } : {};
+  beginBattle(player, { stage: stageId, wall: wallOf(fighter), ...guild });
   const before = results.of(player)[stageId];
   return {
     stageId,

@@ -20,8 +20,8 @@ import { mailUnclaimed } from '../mail.ts';
 import { bossDamage, damageOf } from '../people/boss-damage.ts';
 import { endLatestDay } from '../people/people.ts';
 import { rankingOf } from '../people/ranking.ts';
-import { damageFor, guildDamage } from './damage.ts';
-import { type Guild, guildOf, memberships, membersOf, ownGuild } from './guilds.ts';
+import { addGuildDamage, damageFor, guildDamage } from './damage.ts';
+import { type Guild, guildOf, guilds, memberships, membersOf, ownGuild } from './guilds.ts';
 import { guildDay } from './records.ts';
 
 const boss = Object.values(tables.TableGangBoss)[0]!;
@@ -127,8 +127,23 @@ onReset(guildDay, (player, { rewards }, day) => {
   mailRewards(player, { own, all: guildDamage(guild, player.world, day), rewards });
 });
 
-/** Mails a member who is to be expelled the rewards for his own damage of today. */
-export function payBeforeExpulsion(player: Player): void {
+/** Mails an expelled member the rewards for his own damage of today. */
+function payExpelled(player: Player): void {
   const { rewards } = guildDay.of(player);
   rewards.push(...mailRewards(player, { own: damageOf(player, BattleType.GuildBoss), all: 0, rewards }));
+}
+
+export function payBeforeExpulsion(player: Player): void {
+  guildDay.of(player).isExpelled = true;
+  payExpelled(player);
+}
+
+/**
+ * Counts a fight's damage for the guild for which it began. If that has expelled the player meanwhile, he gets his
+ * rewards by mail.
+ */
+export function endBossFight(player: Player, damage: number, guildId = 0): void {
+  const guild = guilds.of(player.world)[guildId] ?? guildOf(player);
+  addGuildDamage(player, damage, guild);
+  if (guild !== guildOf(player) && guildDay.of(player).isExpelled) payExpelled(player);
 }

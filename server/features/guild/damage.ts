@@ -26,9 +26,8 @@ function daysOf(guild: Guild, world: World): NonNullable<Guild['damage']> {
   return days;
 }
 
-/** Counts a member's damage for his guild, and logs it there. */
-export function addGuildDamage(player: Player, damage: number): void {
-  const guild = guildOf(player);
+/** Counts a player's damage for a guild, by default his own, and logs it there. */
+export function addGuildDamage(player: Player, damage: number, guild = guildOf(player)): void {
   if (!guild) return;
   const days = daysOf(guild, player.world);
   const today = player.world.clock.day();

@@ -250,11 +250,12 @@ test('made-up members donate and fight each day, and expelled ones apply again',
 
 const BOSS = 21001;
 
-/** A lost battle against the guild boss. */
-function hurtBoss(client: TestPlayer, damage: number): void {
+/** A lost battle against the guild boss. `before` runs before its end. */
+function hurtBoss(client: TestPlayer, damage: number, before = () => {}): void {
   const battle = new FakeBattle(client, BOSS);
   const wave = battle.waves[0]!;
   battle.hit(battle.spawn(wave, Number.parseInt(wave.animals, 10)).unitId, damage);
+  before();
   battle.finish(false);
 }
 
@@ -287,17 +288,32 @@ test('members fight the guild boss, stronger with each boost, for damage rewards
   expect(() => award(5)).toThrow('code 1004');
 });
 
+/** Sizes of the damage rewards that have come by mail. */
+const mailedRewards = (client: TestPlayer) =>
+  (client.ask('C2S_GetMail', {}).mails as { contents?: { value: string }[]; awards: { size: number }[] }[])
+    .filter(({ contents }) => contents?.[0]?.value === '公会BOSS的伤害')
+    .map(({ awards }) => awards.map(({ size }) => size));
+
+test('a member who is expelled during his fight has fought for that guild, and gets his rewards', () => {
+  found();
+  const [, second, , , , guildFirst] = Object.values(tables.TableHurtReward);
+  hurtBoss(anna, guildFirst!.hurt - second!.hurt);
+  hurtBoss(ben, second!.hurt, () => {
+    anna.ask('C2S_GuildKick', { uid: 2 });
+    ben.ask('C2S_CreateGuild', { guild_name: '夜色' });
+  });
+  expect(mailedRewards(ben)).toEqual([[20, 30]]);
+  expect(ben.ask('C2S_GuildBossDamageRank', { num: 50 }).rank_data).toBeUndefined();
+  expect(anna.ask('C2S_GuildBossAward', { id: guildFirst!.id }).awards).toHaveLength(1);
+});
+
 test('damage to the boss stays with the guild when a member is expelled, who gets the rewards for his own', () => {
   found();
   const [, second, , , , guildFirst] = Object.values(tables.TableHurtReward);
-  const sizes = (client: TestPlayer) =>
-    (client.ask('C2S_GetMail', {}).mails as { contents?: { value: string }[]; awards: { size: number }[] }[])
-      .filter(({ contents }) => contents?.[0]?.value === '公会BOSS的伤害')
-      .map(({ awards }) => awards.map(({ size }) => size));
   hurtBoss(ben, second!.hurt);
   hurtBoss(anna, guildFirst!.hurt - second!.hurt);
   anna.ask('C2S_GuildKick', { uid: 2 });
-  expect(sizes(ben)).toEqual([[20, 30]]);
+  expect(mailedRewards(ben)).toEqual([[20, 30]]);
   expect(anna.ask('C2S_GuildBossAward', { id: guildFirst!.id }).awards).toHaveLength(1);
 
   // In his next guild he starts from 0, and gets nothing twice
@@ -306,7 +322,7 @@ test('damage to the boss stays with the guild when a member is expelled, who get
   expect(() => ben.ask('C2S_GuildBossAward', { id: second!.id })).toThrow('code 1013');
   ben.world.clock.set('2030-05-15T12:00');
   ben.ask('C2S_KeepAlive', {});
-  expect(sizes(ben)).toHaveLength(1);
+  expect(mailedRewards(ben)).toHaveLength(1);
 });
 
 test("each bargain lowers the day's price for all members, who can buy once a day", () => {

@@ -16,6 +16,8 @@ export const guildDay = dailyPart('guildDay', () => ({
   boosts: 0,
   /** Claimed damage rewards. */
   rewards: [] as number[],
+  /** A guild has expelled the player. */
+  isExpelled: false,
   paidDonations: 0,
   freeDonations: 0,
 }));
