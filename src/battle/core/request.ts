@@ -8,8 +8,8 @@ import { HANDLED } from '../../net/socket/pending-requests.ts';
 interface RequestOptions {
   /** Checked before each attempt. */
   isWanted?: () => boolean;
-  /** Called when the server has answered, by a reply or a refusal. */
-  onAnswer?: () => void;
+  /** Called when the server has answered, by a reply or a refusal with this code. */
+  onAnswer?: (code?: number) => void;
   /**
    * Called instead of showing a refusal when the request was a repeat: the first attempt succeeded, and its results
    * have arrived by themselves.
@@ -53,7 +53,7 @@ export function request<T, Reply>(
       repeat();
       return HANDLED;
     }
-    onAnswer?.();
+    onAnswer?.(code);
     if (!onAlreadyDone || !isRepeat()) return null;
     onAlreadyDone();
     return HANDLED;

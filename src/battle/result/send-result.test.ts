@@ -13,6 +13,7 @@ import { beginBattle } from '../core/testing.ts';
 import { sendResult } from './send-result.ts';
 import { sendLastResult } from './stored-result.ts';
 
+const BACK_TO_LOGIN = 2;
 const LOGIN = { uid: numberToLong(1) };
 
 let sent: ReturnType<typeof beginBattle>;
@@ -26,6 +27,7 @@ beforeEach(async () => {
       { id: 1010, functionId: 1 },
       { id: 90000, functionId: 11 },
     ],
+    TableServerRet: [0, 4].map((id) => ({ id, errorStatus: BACK_TO_LOGIN })),
   });
   sent = beginBattle();
   Object.assign(MyTS, { battleId: 1010, wallBlood: 100, leftBlood: 100 });
@@ -161,11 +163,24 @@ test('rewards that the player has seen when giving up are not announced again', 
 test.each([
   ['a reply', () => sent[0]!.reply({})],
   ['a refusal', () => sent[0]!.fail(1006)],
+  ['a sign-in on another device, which may have begun a battle since,', () => sent[0]!.fail(4)],
 ])('%s ends it', (_, answer) => {
   sendResult(true, paid);
   answer();
   enter();
   expect(sent).toHaveLength(1);
+});
+
+test('a result that the server could not handle is sent at each sign-in until it can', () => {
+  sendResult(true, paid);
+  sent[0]!.fail(0);
+  enter();
+  sent[1]!.fail(0);
+  enter();
+  expect(sent[2]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
+  sent[2]!.reply({});
+  enter();
+  expect(sent).toHaveLength(3);
 });
 
 test('a stored result is sent before the next battle begins', async () => {

@@ -13,7 +13,7 @@ import { toast } from '../../net/feedback.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
-import { removeStoredResult, storeResult } from './stored-result.ts';
+import { endStoredResult, storeResult } from './stored-result.ts';
 
 /** `type` of an ordinary stage on the home screen. */
 const USUAL = 0;
@@ -70,7 +70,7 @@ function send<T, Reply>(
   const before = counts();
   request(end, result, onReply, {
     isWanted,
-    onAnswer: removeStoredResult,
+    onAnswer: endStoredResult,
     onAlreadyDone: () => onPaid(gainedSince(before)),
     onGiveUp: () => toast(NOT_SENT, 3),
   });

@@ -14,6 +14,7 @@ import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { HANDLED } from '../../net/socket/pending-requests.ts';
+import { endsSession, KICKED_OUT } from '../../net/socket/return-codes.ts';
 import { holdAwards } from '../../ui/rewards/held-awards.ts';
 
 interface StoredResult {
@@ -46,9 +47,17 @@ export function storeResult<T>(
   return () => latest === kept;
 }
 
-export function removeStoredResult(player = APP.DATA.Role.id): void {
+function removeStoredResult(player: number): void {
   latest = null;
   Platform.storage.removeItem(keyOf(player));
+}
+
+/**
+ * Removes the stored result when the server has answered, with this code if it refuses. The result stays if the server
+ * couldn't handle it, for the next sign-in. But if the account plays elsewhere, another battle may have begun there.
+ */
+export function endStoredResult(code?: number, player = APP.DATA.Role.id): void {
+  if (code === undefined || code === KICKED_OUT || !endsSession(code)) removeStoredResult(player);
 }
 
 /** Sends a stored result before the next battle begins: afterwards the server would take it for that battle's. */
@@ -67,7 +76,7 @@ function sendStored(player: number, onPaid: typeof holdAwards): void {
     if (!kept.isSeen) onPaid(plain(end.reply.decode(bytes)).awards ?? []);
   };
   GameSocket.Ins.send(end.id, Uint8Array.from(kept.body), end.reply.id, take, false, (code) => {
-    if (code !== undefined) removeStoredResult(player);
+    if (code !== undefined) endStoredResult(code, player);
     return HANDLED;
   });
 }

@@ -11,6 +11,10 @@ export const NO_CONNECTION = 10000;
 const DIALOG = 1;
 const LOGIN = 2;
 
+/** Whether a refusal leads back to the sign-in. It then says nothing about the request itself. */
+export const endsSession = (code: number): boolean =>
+  ResTablesConfig.Ins.getServerByRecId(code)?.errorStatus === LOGIN;
+
 /**
  * Shows the text for a refusal, as the code's row in `TableServerRet` says (`content/tables/text/return-codes.ts`):
  * in a toast, a dialog or at the sign-in.
