@@ -26,9 +26,9 @@ test('the first renaming is free, others cost diamonds, and names are unique', (
   const rename = (name: string) => client.ask('C2S_ChangeRoleName', { name });
   for (const name of [' ', '官方客服小美', '清风\u200b半两', '安\n娜'])
     expect(() => rename(name)).toThrow('code 1009');
-  expect(() => rename('清风半两')).toThrow('code 1012');
+  for (const name of ['清风半两', '清风　半两 ']) expect(() => rename(name)).toThrow('code 1012');
   // The name that the next new player will have.
-  expect(() => rename('守卫2')).toThrow('code 1012');
+  for (const name of ['守卫2', '守卫２']) expect(() => rename(name)).toThrow('code 1012');
   rename('安娜');
   expect(client.heard[0]).toMatchObject({ name: 'S2C_GetUser', body: { user: { name: '安娜' } } });
   expect(() => rename('安妮')).toThrow('code 1002');

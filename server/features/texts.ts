@@ -14,7 +14,10 @@ const forbiddenInNames = [...Object.values(tables.TableMaskWord).map(({ text }) 
 /** Characters that don't show. With them, a name could look like another player's, or contain a forbidden word. */
 const INVISIBLE = /[\p{C}\p{Zl}\p{Zp}\u115f\u1160\u2800\u3164\uffa0]/u;
 
-/** Refuses a name that is empty, too long, forbidden (`content/words.ts`) or taken. */
+/** A name without what readers hardly see: blanks, and wide forms of letters and digits, as Chinese keyboards have. */
+export const readAs = (name: string): string => name.normalize('NFKC').replace(/\s/g, '');
+
+/** Refuses a name that is empty, too long, forbidden (`content/words.ts`), or reads like one that is taken. */
 export function checkName(name: string, taken: readonly string[]): void {
   if (
     !name.trim() ||
@@ -23,7 +26,7 @@ export function checkName(name: string, taken: readonly string[]): void {
     forbiddenInNames.some((word) => word && name.includes(word))
   )
     refuse(Code.BAD_NAME);
-  if (taken.includes(name)) refuse(Code.NAME_TAKEN);
+  if (taken.some((other) => readAs(other) === readAs(name))) refuse(Code.NAME_TAKEN);
 }
 
 /** Repairs a stored text: cuts it to the length that `checkText` allows, and replaces other values by "". */

@@ -7,7 +7,7 @@ import { keepInPast } from '../../world/stored-times.ts';
 import type { World } from '../../world/world.ts';
 import { cores } from '../core.ts';
 import { character } from '../pets.ts';
-import { checkName } from '../texts.ts';
+import { checkName, readAs } from '../texts.ts';
 import { defaultName, isDefaultName, users } from '../user.ts';
 import { isMadeUp, offlineSince, updateMadeUpPlayers } from './made-up.ts';
 
@@ -50,7 +50,7 @@ export function checkPlayerName(player: Player, name: string): void {
     name,
     neighbours(player).map((other) => users.of(other).name),
   );
-  if (isDefaultName(name) && name !== defaultName(player.id)) refuse(Code.NAME_TAKEN);
+  if (isDefaultName(readAs(name)) && name !== defaultName(player.id)) refuse(Code.NAME_TAKEN);
 }
 
 type DayEnd = (players: readonly Player[], day: number) => void;
