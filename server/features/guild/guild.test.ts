@@ -148,6 +148,20 @@ test('a guild of players is led by a player, even if a computer player has given
   expect(lead()).toBe(3);
 });
 
+test('a leader can hand over to a computer player, who leads until another player joins', () => {
+  const id = found(false);
+  const guild = () => guilds.of(anna.world)[id]!;
+  anna.world.act(() => Object.assign(guild(), { isOpen: true }));
+  const computer = guild().applications[0]!;
+  anna.ask('C2S_GuildCheckApplication', { application_ids: [computer], op: 1 });
+  anna.ask('C2S_GuildTransfer', { uid: computer });
+  // A refusal makes the server read the stored guilds again
+  expect(() => anna.ask('C2S_GuildTransfer', { uid: 1 })).toThrow('code 1046');
+  expect(leaderOf(anna.world.act(guild))).toBe(computer);
+  ben.ask('C2S_GuildApplication', { guild_id: id, op: 1 });
+  expect(leaderOf(guild())).toBe(1);
+});
+
 test('a stored guild of players that a computer player leads is given back to them', () => {
   const files = memoryStorage();
   const world = new World(files, 1, true);

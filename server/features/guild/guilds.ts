@@ -48,6 +48,8 @@ export interface Guild {
   applications: number[];
   /** Newest first. */
   log: { type: GuildEvent; time: number; name: string; harm?: number }[];
+  /** The made-up member to whom a player has handed over the leadership. */
+  handedTo?: number;
   /** Damage to the guild boss, by day and player: `damage.ts`. */
   damage?: Record<number, Record<number, number>>;
 }
@@ -126,6 +128,7 @@ export function addMember(guild: Guild, player: Player, position = GangPosition.
     other.applications = other.applications.filter((id) => id !== player.id);
   }
   guild.members.push({ id: player.id, position, total: 0, day: 0, today: 0 });
+  if (!isMadeUp(player.id)) delete guild.handedTo;
   replaceMadeUpLeader(guild);
   memberships.of(player).guild = guild.id;
   addToGuildLog(guild, player, GuildEvent.Joined);
@@ -182,12 +185,13 @@ export function heirOf({ members }: Guild): Member | undefined {
 
 /**
  * Lets a real member lead a guild that players have founded. If all of them had left it, a made-up player leads, who
- * would never leave nor be absent for long. The made-up players' own guilds keep their leaders.
+ * would never leave nor be absent for long. The made-up players' own guilds keep their leaders. So do those that a
+ * player has handed over, until another one joins.
  */
 function replaceMadeUpLeader(guild: Guild): void {
   const leader = leaderOf(guild);
   const heir = heirOf(guild);
-  const isOwn = rankOf(leader) < MADE_UP_GUILDS.length;
+  const isOwn = rankOf(leader) < MADE_UP_GUILDS.length || leader === guild.handedTo;
   if (!isMadeUp(leader) || isOwn || !heir || isMadeUp(heir.id)) return;
   memberOf(guild, leader).position = GangPosition.chengYuan;
   heir.position = GangPosition.huiZhang;

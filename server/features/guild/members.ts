@@ -93,6 +93,7 @@ answer('C2S_GuildTransfer', (player, { uid }) => {
   const guild = managedGuild(player, GangPosition.huiZhang);
   if (uid === player.id) refuse(Code.NOT_FOUND);
   transferLeadership(guild, player, uid);
+  guild.handedTo = uid;
   addToGuildLog(guild, player, GuildEvent.Handed);
 });
 
