@@ -4,6 +4,7 @@ import { items } from '../../server/card-game/belongings.ts';
 import { festivals } from '../../server/card-game/draws/season.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { outings } from '../../server/card-game/modes/coop.ts';
+import { runOf } from '../../server/card-game/modes/runs.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { climbs } from '../../server/card-game/refuge/tower.ts';
 import { handleRequest } from '../../server/game/answers.ts';
@@ -84,6 +85,7 @@ const ACTIONS: readonly Row[] = [
 
   // Outings
   ['BIZMagicCubeWorld', '请帮手 > 请它来 > 就这样', '', '换帮手'],
+  ['BIZLimitCopyShop', '领赏', '钻石+20 夜宵饼干+10'],
   ['BIZLimitCopyShop', '换', '早餐券+1 夜宵饼干-30', '还剩4份'],
   ['BIZCoopTasks', '同行', '', '法棍骑士阿狐同行，箱子里多它的东西'],
   ['BIZCoopTasks', '打开', '金币+3000 松饼+3 法棍骑士阿狐碎片+1', '吃过了'],
@@ -132,6 +134,8 @@ beforeAll(async () => {
     set(part('card shelter', none), { last: ShelterStageConfig.rows().at(-1)!.ID, boxes: [] });
     set(dailyPart('card arena today', none), { left: 5, bought: 0, wins: 9, claimed: [] });
     set(dailyPart('card infection', none), { hurt: 5000, counts: 0, claimed: [] });
+    const stall = { day: 0, stages: {}, fights: 5, bought: {}, claimed: [] };
+    set(part('card limited copy', none), { run: runOf(player, 7), ...stall });
     // Rewards of the second round wait
     for (const { ActivityID, DrawTimes, TimesPerTesk } of festivals.DrawActivityTesk) {
       const draws = { num: 1000, taken: DrawTimes.slice(0, TimesPerTesk[0]) };
