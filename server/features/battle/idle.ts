@@ -55,7 +55,8 @@ function rewardedSeconds(player: Player): number {
 }
 
 /**
- * The idle reward since the last claim, by the hourly rates of `bestStage`, or of the first stage. Fractions are kept for the next claim, so that frequent claims bring as much as rare ones.
+ * The idle reward since the last claim, by the hourly rates of `bestStage`, or of the first stage. Fractions are kept
+ * for the next claim, so that frequent claims bring as much as rare ones.
  */
 function piledUp(player: Player): { goods: Goods[]; rests: Record<number, number> } {
   const { rests: kept = {} } = idle.of(player);

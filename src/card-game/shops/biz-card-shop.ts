@@ -14,9 +14,10 @@ const PAGE_OF: Partial<Record<number, Page>> = {
 };
 
 /**
- * The shop, with four pages. Opens the page and counter of the given shop, or the page to which the player returns. Prices, limits and when these start again
- * (`refresh`): `content/card-game/tables/shops.ts`; gifts and funds: `offers.ts` beside it. Some shops can be refreshed
- * by hand, for free; how often: `RefreshLimit` and `RefreshRecover` there.
+ * The shop, with four pages. Opens the page and counter of the given shop, or the page to which the player returns.
+ * Prices, limits and when these start again (`refresh`): `content/card-game/tables/shops.ts`; gifts and funds:
+ * `offers.ts` beside it. Some shops can be refreshed by hand, for free; how often: `RefreshLimit` and `RefreshRecover`
+ * there.
  */
 class BIZCardShop extends withPages({ name: 'UICardShop', view: 'shops/UICardShop', pages: PAGES }) {
   private counter = 0;
