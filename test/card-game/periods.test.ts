@@ -178,13 +178,16 @@ test('after lost replies, all records are the same as after a new sign-in', asyn
   const { game, records, recordsAfterSignIn } = await start();
   // As during a fight: later deeds need the data that earlier ones have loaded
   const waiting = vi.spyOn(APP.DATA.Gains, 'Add').mockReturnValue();
+  const showAll = async () => {
+    for (const [show] of waiting.mock.calls.splice(0)) show();
+    await pass(1);
+  };
   // Screens load data again by themselves
   const isRepeated = () => 'serial' in decode(game.sent.at(-1)!.body);
   for (const [time, deeds] of Object.entries(DEEDS)) {
     game.world.clock.set(`2027-01-05T${time}`);
     await keepAlive();
-    // Leaves out the new data of the period that has begun
-    waiting.mockClear();
+    await showAll();
     for (const deed of deeds) {
       Object.defineProperty(game, 'losesReplies', { get: isRepeated, configurable: true });
       deed(APP.DATA);
@@ -196,8 +199,7 @@ test('after lost replies, all records are the same as after a new sign-in', asyn
       GameSocket.Ins.update(WAITS.logins);
     }
   }
-  for (const [show] of waiting.mock.calls) show();
-  await pass(1);
+  await showAll();
   // The announcements of found bosses end with a fight against one
   const now = { ...records(), SanctuaryInvade: null };
   expect(now).toEqual({ ...(await recordsAfterSignIn()), SanctuaryInvade: null });

@@ -16,6 +16,8 @@ const UNKNOWN = 'unknown';
 class Periods {
   /** The periods whose data the client has; empty until the first data have arrived. */
   private loaded = '';
+  /** Whether new data are already on their way, or wait for the end of a fight. */
+  private isReloading = false;
 
   Listen(): void {
     hear(S2C('cs.Periods'), ({ now }) => {
@@ -27,11 +29,14 @@ class Periods {
 
   /** Loads all data again, after a running fight: its result needs the data with which it began. */
   Reload(): void {
+    if (this.isReloading) return;
+    this.isReloading = true;
     showGain(() => GameSocket.Ins.whenLive(() => APP.DATA.Periods === this && this.reload()));
   }
 
   private reload(): void {
     const begin = () => {
+      this.isReloading = false;
       startRecords();
       // The server answers in order: the records' own requests are answered before this one
       ask(C2S_KeepAlive, {}, () => APP.BIZ.Focus?.Refresh(), this.checkComplete);
@@ -40,8 +45,10 @@ class Periods {
   }
 
   private readonly checkComplete = (isAnswered: boolean): void => {
+    if (isAnswered) return;
+    this.isReloading = false;
     // The server names the periods again when the link is back
-    if (!isAnswered) this.loaded = UNKNOWN;
+    this.loaded = UNKNOWN;
   };
 }
 
