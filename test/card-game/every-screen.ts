@@ -15,9 +15,10 @@ const HOME = 'BIZCardGame';
 async function start(): Promise<HomeGame> {
   const game = await CardGame.start({ past: 'grown' });
   for (const { options } of View.all) await until(options.load());
-  // Pop-ups that open by themselves once a week would be missing when the screen is opened anew
-  const { Abysm, HotSpring } = APP.DATA as unknown as CardRecords;
+  // Pop-ups that open by themselves once would be missing when the screen is opened anew
+  const { Abysm, HotSpring, SanctuaryInvade } = APP.DATA as unknown as CardRecords;
   vi.spyOn(Abysm, 'BeginsWeek').mockReturnValue(false);
+  vi.spyOn(SanctuaryInvade, 'TriggerInvadeBossFind').mockReturnValue(null);
   // The guests of the hot spring are random
   const guests = HotSpring.GetRandomGirlIDs();
   vi.spyOn(HotSpring, 'GetRandomGirlIDs').mockImplementation(() => {

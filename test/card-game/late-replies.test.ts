@@ -79,6 +79,21 @@ test('a fight that the player has left shows only its result, where he is', asyn
   expect([isOpen(RESULT), APP.BIZ.Focus?.Name]).toEqual([false, 'BIZDungeon']);
 });
 
+test('a fight that the player has left counts in the records of its mode', async () => {
+  const train = () => APP.DATA.NewCommonBattleData.BaseData!.cur_stage_info!.cur_stage_id;
+  APP.BIZ.Active('BIZExpedition');
+  await pass(1);
+  const before = train();
+  game.delay = LATE;
+  await press('UIExpedition/content/shelf/btnNext');
+  APP.BIZ.FallBack();
+  await seeResult(game);
+  game.delay = 0;
+  await press(`${RESULT}/content/ways/btnBack`);
+  await pass(LATE);
+  expect(train()).toBeGreaterThan(before);
+});
+
 test('rewards that arrive during a fight show after it', async () => {
   await open('BIZSevenDays', 'UICalendar');
   game.delay = LATE;

@@ -17,6 +17,7 @@ import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
 import { pass } from '../../src/engine/testing.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { Label } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -425,6 +426,21 @@ test('the player can leave before the notice of a new lodger arrives', () => {
   expect(SanctuaryInvade.TriggerInvadeBossFind()).not.toBeNull();
   APP.BIZ.Active('BIZCardList');
   expect(APP.BIZ.Focus?.Name).toBe('BIZCardList');
+});
+
+test('only lodgers who are still there are announced', async () => {
+  const { SanctuaryInvade } = APP.DATA;
+  const announced = () => SanctuaryInvade.TableFindInvadeBoss.map(({ id }) => id);
+  const notice = SanctuaryInvade.TriggerInvadeBossFind()!;
+  const yesterday = announced();
+  game.world.clock.skip(86_400);
+  GameSocket.Ins.sendKeepAlive();
+  await pass(1);
+  const today = announced();
+  expect(today.filter((id) => yesterday.includes(id))).toEqual([]);
+  notice.Leave();
+  expect(announced()).toEqual(today);
+  expect(today.length).toBeGreaterThan(0);
 });
 
 /** Chooses a team for each round and returns the cards of both sides. */

@@ -32,9 +32,17 @@ interface Fight {
  */
 export function openReplay(fight: Fight): void {
   const { isStaying, report } = fight;
-  // A repeated reply may have lost the rounds
-  if (isStaying) showGain(() => (isStaying() && report.rounds?.length ? play(fight) : conclude(fight)));
-  else play(fight);
+  if (!isStaying) {
+    play(fight);
+    return;
+  }
+  showGain(() => {
+    // A repeated reply may have lost the rounds
+    if (isStaying() && report.rounds?.length) play(fight);
+    else conclude(fight);
+  });
+  // The mode's screen, to which a replay returns, would load its new data
+  if (!isStaying()) APP.DATA.Periods.Reload();
 }
 
 function play({ battleId = 0, type = BattleType.PVE, report, begin, end }: Fight): void {

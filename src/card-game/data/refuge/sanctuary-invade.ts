@@ -114,7 +114,7 @@ export class SanctuaryInvade {
     if (!found) return null;
     found.onQuit = () => {
       if (found.isCheck) PlayerPrefsManager.SetFloat(QUIET, TIME.Now());
-      this.TableFindInvadeBoss.shift();
+      this.TableFindInvadeBoss = this.TableFindInvadeBoss.filter(({ id }) => id !== boss.id);
       this.TriggerInvadeBossFind();
     };
     return found;
