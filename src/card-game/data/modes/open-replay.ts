@@ -36,13 +36,14 @@ export function openReplay(fight: Fight): void {
     play(fight);
     return;
   }
+  const hasLeft = !isStaying();
   showGain(() => {
     // A repeated reply may have lost the rounds
     if (isStaying() && report.rounds?.length) play(fight);
     else conclude(fight);
   });
   // The mode's screen, to which a replay returns, would load its new data
-  if (!isStaying()) APP.DATA.Periods.Reload();
+  if (hasLeft) APP.DATA.Periods.Reload();
 }
 
 function play({ battleId = 0, type = BattleType.PVE, report, begin, end }: Fight): void {
