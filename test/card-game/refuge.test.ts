@@ -542,6 +542,18 @@ test('changed opponents of the arena need a confirmation', async () => {
   expect(TeamArena.last_count).toBe(last_count - 1);
 });
 
+test("a victory in the arena counts for the day's rewards at once", async () => {
+  const { TeamArena, Team } = APP.DATA;
+  await game.done((done) => Team.SetBestRounds(TeamType.GROUP_ARENA_TEAM, done));
+  while (!TeamArena.last_is_win) {
+    expect(TeamArena.GetDailyWinNum()).toBe(0);
+    await game.done((done) => TeamArena.GetArenaRankEnemyInfo(() => done()));
+    const { uid } = TeamArena.enemyRank[0]!;
+    await game.done((done) => TeamArena.ChallengeEnemy(uid, [1, 2, 3], 0, true, done));
+  }
+  expect(TeamArena.GetDailyWinNum()).toBe(1);
+});
+
 test('a higher rank can buy more fights in the arena', async () => {
   await enter('btnEnterRaceBattle', 1);
   const { TeamArena, Role } = APP.DATA;

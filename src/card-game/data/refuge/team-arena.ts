@@ -144,6 +144,7 @@ export class TeamArena extends TeamRounds {
       this.last_uid = reply.uid;
       this.lastName = this.enemyRank.find(({ uid }) => uid === reply.uid)?.name;
       this.last_is_win = reply.is_win;
+      this.win_num += Number(reply.is_win);
       this.enemtDetalScore = reply.win_lose_score;
       this.CacheTeamRound(teams);
       done?.();
@@ -185,8 +186,7 @@ export class TeamArena extends TeamRounds {
     if (num === 1) EventManager.TriggerListener(EventType.OnRecvTeamArenaBattleReport);
   }
 
-  /** Shows the fights of the teams. Skipping one leads to the result. */
-  /** Shows the fights of all teams, then the result. `isStaying`: see `showRounds`. */
+  /** Shows the fights of all teams, then the result. Skipping one leads to it. `isStaying`: see `showRounds`. */
   OnBattleStart(round = 1, isStaying?: () => boolean): void {
     showRounds(
       {
