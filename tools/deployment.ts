@@ -52,6 +52,9 @@ export type Target = 'page' | 'app' | 'minigame';
 
 /** Settings of trials for developers, and such that no code reads yet. */
 const NEVER_USED = [
+  // Other channels than `CONFIG.channelId`
+  'settings.loginApis.50002',
+  'settings.loginApis.50003',
   'settings.analyticsHost',
   'settings.cardGateway',
   'settings.cardRoleName',

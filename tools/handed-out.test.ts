@@ -3,7 +3,7 @@ import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { build, type Rolldown } from 'vite';
 import { expect, it, vi } from 'vitest';
 import { settings, signing } from '../src/core/settings.ts';
-import { readDeployment } from './deployment.ts';
+import { developmentSettings, readDeployment } from './deployment.ts';
 import { servePages } from './page-browser.ts';
 
 it("the development server doesn't serve account files", async () => {
@@ -39,6 +39,13 @@ it("a release contains the deployment's settings, and no development key that co
 it("the security policy in README allows the page's own script", () => {
   const [, script = ''] = readFileSync('index.html', 'utf8').match(/<script>(.*?)<\/script>/s) ?? [];
   expect(readFileSync('README.md', 'utf8')).toContain(createHash('sha256').update(script).digest('base64'));
+});
+
+it("the example in README replaces all of the page's settings", () => {
+  const [, example = ''] = readFileSync('README.md', 'utf8').match(/```json\n(.*?)```/s) ?? [];
+  vi.stubEnv('DEPLOYMENT', example);
+  expect(developmentSettings('page')).toEqual([]);
+  vi.unstubAllEnvs();
 });
 
 it('an unknown setting in DEPLOYMENT stops the build', () => {

@@ -93,6 +93,27 @@ test.each<[string, () => void]>([
   expect(APP.DATA.Stage.GetIsWorldBossChanllengedToday()).toBe(false);
 });
 
+test.each([
+  [BattleType.WorldBoss, 20001],
+  [BattleType.Arena, 90000],
+])("a challenge isn't used up when the battle's own files can't be loaded: %i", async (kind, battle) => {
+  APP.BIZ.FallBack();
+  const { Stage, Arena } = APP.DATA;
+  const used = () => (kind === BattleType.Arena ? Arena.Info!.dayNum : Stage.Stage.get(kind)!.num);
+  vi.spyOn(resourceManager.resPrefabHome, 'loadTDStart').mockRejectedValue(new Error('no network'));
+  if (kind === BattleType.Arena) Arena.Challenge(2, 0);
+  else {
+    Stage.SetChallenged(kind);
+    enterBattle(battle);
+  }
+  expect(used()).toBe(1);
+  const { mock } = vi.mocked(APP.DIALOG.ShowMsg);
+  await game.until(() => mock.lastCall, 200);
+  const [, , , goBack] = mock.lastCall!;
+  goBack!();
+  expect([isInBattle(), used()]).toEqual([false, 0]);
+});
+
 test('a challenge that the player gives up counts once', async () => {
   APP.BIZ.FallBack();
   game.world.act(() => Object.assign(users.of(game.player), { level: 30 }));

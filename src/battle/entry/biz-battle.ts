@@ -1,4 +1,5 @@
 import { APP } from '../../core/app.ts';
+import { BattleType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
@@ -36,12 +37,22 @@ export class BIZBattle extends withView({
   override async OnActive(...args: unknown[]): Promise<void> {
     // A finished battle can't be reopened: the way back skips it.
     if (this.isOver) this.Leave();
-    else await super.OnActive(...args);
+    else {
+      MyTS.battleId = Number(args[0]);
+      await super.OnActive(...args);
+    }
+  }
+
+  /** The screen's own files can't be loaded, so the server wasn't asked for the battle, and has counted nothing. */
+  override GiveUp(): void {
+    APP.DATA.Stage.ForgetChallenge(battleInfo().functionId);
+    if (battleInfo().functionId === BattleType.Arena) APP.DATA.Arena.ForgetChallenge();
+    EventManager.TriggerListener(EventType.OnBattleEnd);
+    super.GiveUp();
   }
 
   override OnOpen(battleId = 0, rank = 0, uid = 0): void {
     this.frameRate = clock.frameRate;
-    MyTS.battleId = battleId;
     MyTS.battleType = battleInfo().battleType;
     MyTS.trace(`关卡Id：${battleId}，关卡类型：${MyTS.battleType}`);
     const { ui } = this;
