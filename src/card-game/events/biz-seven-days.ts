@@ -28,10 +28,8 @@ const first: BoardLook = {
   name: (day) => `新来的第${day}天`,
   texts: ['前七天，特别照顾', '住下就是自己人'],
 };
-const shops: readonly BoardLook[] = [
-  { board: Board.MonthShop, texts: ['签到的顺手带一份'] },
-  { board: Board.MonthMystery, texts: ['为什么便宜？别问', '来路清楚，就是不说'] },
-];
+const monthShop: BoardLook = { board: Board.MonthShop, texts: ['签到的顺手带一份'] };
+const weekShop: BoardLook = { board: Board.MonthMystery, texts: ['每周一补货，别问来路'] };
 export const signBoards = [sign, first];
 
 /**
@@ -60,8 +58,8 @@ class BIZMonthShop extends withPanel((panel) => ({
   title: '顺手带一份',
   line: '签到的顺手带一份',
   scene: 'basket',
-  state: { text: '这个月的货', note: timeLeft(shops), hint: '老板还没睁眼', picture: 'item/basket' },
-  rows: shops.flatMap((board) => boardRows(panel, board)),
+  state: { text: '这个月的货', note: timeLeft([monthShop]), hint: '老板还没睁眼', picture: 'item/basket' },
+  rows: [monthShop, weekShop].flatMap((board) => boardRows(panel, board)),
 })) {}
 
 const TAKEN = 1;

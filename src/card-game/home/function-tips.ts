@@ -13,6 +13,8 @@ import { put } from '../toolbox/widgets/index.ts';
 /** Further screens that count as a visit to a function. */
 const OTHER_SCREENS: Partial<Record<number, string>> = {
   [LiveFunction.Mission]: 'BIZWarToken',
+  // `BIZCampJoin` is the list of camps, for players without one
+  [FunctionType.Camp]: 'BIZCampsiteMap',
   [FunctionType.CampBoss]: 'BIZCamp/BIZBaseBossClose',
   [FunctionType.Factory]: 'BIZRelicExplore/BIZRelicMain',
 };
