@@ -1,11 +1,15 @@
 import { once } from 'node:events';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { encodeID } from '../src/codec/index.ts';
+import { writeRequest } from '../src/net/frame.ts';
 import { type Servers, startServers } from './index.ts';
 import { findOrCreateAccount, takeRole } from './login/accounts.ts';
 import { areas } from './login/areas.ts';
 import { seal } from './login/seal.ts';
 import { memoryStorage } from './world/storage.ts';
+
+const BURST = 1000;
 
 let servers: Servers;
 const storage = memoryStorage();
@@ -40,6 +44,17 @@ it.each<[origin: string | undefined, isAllowed: boolean]>([
     new Promise((end) => link.on('error', () => end(false))),
   ]);
   expect(outcome).toBe(isAllowed);
+});
+
+it("a burst from one client doesn't delay the others", async () => {
+  const request = (id: number) => writeRequest(id, 1, new Uint8Array(0), '');
+  const [busy, other] = [openLink(), openLink()];
+  await Promise.all([once(busy, 'open'), once(other, 'open')]);
+  const handled = vi.spyOn(servers.faults, 'take');
+  busy.send(Buffer.concat(Array(BURST).fill(request(encodeID.C2S_KeepAlive))));
+  other.send(request(encodeID.C2S_Flush));
+  await once(other, 'message');
+  expect(handled.mock.calls.findIndex(([name]) => name === 'C2S_Flush')).toBeLessThan(BURST);
 });
 
 it('a rebate that the disk has no room for is refused, and the servers go on', async () => {

@@ -34,6 +34,9 @@ export class Link implements Line {
   private isBroken = false;
   /** Keys that the next request may be signed with, the newest first. */
   private keys: string[] = [];
+  /** Received requests that aren't handled yet. */
+  private readonly waiting: Request[] = [];
+  private isBusy = false;
 
   constructor(
     private readonly socket: WebSocket,
@@ -92,8 +95,24 @@ export class Link implements Line {
 
   private receive(bytes: Uint8Array): void {
     if (this.faults.silent) return;
+    this.closeIfItFails(() => {
+      for (const request of this.reader.read(bytes)) this.waiting.push(request);
+    });
+    if (!this.isBusy) this.handleNext();
+  }
+
+  /** Handles one request in each turn of the event loop, so that a burst from one client doesn't delay the others. */
+  private handleNext(): void {
+    const request = this.waiting.shift();
+    this.isBusy = request !== undefined;
+    if (!request) return;
+    this.closeIfItFails(() => this.handle(request));
+    setImmediate(() => this.handleNext());
+  }
+
+  private closeIfItFails(work: () => void): void {
     try {
-      for (const request of this.reader.read(bytes)) this.handle(request);
+      work();
     } catch (error) {
       console.error('game server: closes a connection with unreadable data:', (error as Error).message);
       this.socket.terminate();
