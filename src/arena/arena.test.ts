@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { takePlace } from '../../server/features/arena/places.ts';
 import { arenaRecords, challengesToday } from '../../server/features/arena/record.ts';
+import { neighbours } from '../../server/features/people/people.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { find, isThere, press, textOf } from '../../test/game/on-screen.ts';
 import { canSweep } from '../config/arena-sweep.ts';
@@ -132,6 +134,20 @@ it('shows the best players also when opened without the hub', async () => {
   APP.BIZ.Active('BIZArena');
   await pass(POPPED);
   expect(textOf(find('UIArena/main/bg/list/layout/pos1/playerName'))).toBe('城头看日落');
+});
+
+it("updates the player's place on the hub when another player wins it", async () => {
+  const { player, world } = game;
+  const rankId = 40;
+  world.act(() => takePlace(player, rankId));
+  const winner = neighbours(player).find((other) => arenaRecords.of(other).rankId === 0)!;
+  await game.popUp('BIZCompetition');
+  const place = () => textOf('UICompetition/actScroll/layout/arena/stage/text');
+  expect(place()).toBe(`第${rankId}名`);
+  world.act(() => takePlace(winner, rankId));
+  await pass(0.1);
+  expect(record().rankId).toBeGreaterThan(rankId);
+  expect(place()).toBe(`第${record().rankId}名`);
 });
 
 it('changes the defence once a day, and fills free slots', async () => {

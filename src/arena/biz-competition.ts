@@ -1,5 +1,6 @@
 import {
   APP,
+  EventType,
   FunctionType,
   ifStaying,
   type Mode,
@@ -32,7 +33,13 @@ class BIZCompetition extends withModes({
   name: 'UICompetition',
   load: () => resourceManager.resBases.loadUICompetition(),
   modes: { arena, battlefield: { type: FunctionType.Battlefield } },
-}) {}
+}) {
+  override OnOpen(): void {
+    super.OnOpen?.();
+    // Another player may win the place meanwhile
+    this.Listen(EventType.OnArenaDataChange, () => this.OnRefresh?.());
+  }
+}
 
 registerController('BIZCompetition', BIZCompetition);
 
