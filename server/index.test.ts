@@ -1,4 +1,5 @@
 import { once } from 'node:events';
+import { setTimeout } from 'node:timers/promises';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { encodeID } from '../src/codec/index.ts';
@@ -46,8 +47,21 @@ it.each<[origin: string | undefined, isAllowed: boolean]>([
   expect(outcome).toBe(isAllowed);
 });
 
+const request = (id: number) => writeRequest(id, 1, new Uint8Array(0), '');
+
+it('what a client has sent before its link broke no longer counts once the link is gone', async () => {
+  const link = openLink();
+  await once(link, 'open');
+  const handled = vi.spyOn(servers.faults, 'take');
+  const burst = Array(BURST).fill(request(encodeID.C2S_KeepAlive));
+  link.send(Buffer.concat([...burst, request(encodeID.C2S_Flush)]), () => link.terminate());
+  await once(link, 'close');
+  await setTimeout(500);
+  expect(handled).toHaveBeenCalledWith('C2S_KeepAlive');
+  expect(handled).not.toHaveBeenCalledWith('C2S_Flush');
+});
+
 it("a burst from one client doesn't delay the others", async () => {
-  const request = (id: number) => writeRequest(id, 1, new Uint8Array(0), '');
   const [busy, other] = [openLink(), openLink()];
   await Promise.all([once(busy, 'open'), once(other, 'open')]);
   const handled = vi.spyOn(servers.faults, 'take');

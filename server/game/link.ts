@@ -44,7 +44,7 @@ export class Link implements Line {
     private readonly faults: Faults,
   ) {
     socket.on('message', (data) => this.receive(data as Buffer));
-    socket.on('close', () => this.signedIn?.player.disconnect(this));
+    socket.on('close', () => this.end());
     socket.on('error', (error) => console.error('game server:', error.message));
     if (faults.take('link') !== undefined) socket.terminate();
   }
@@ -91,6 +91,12 @@ export class Link implements Line {
     this.faults.cutNextFrame = false;
     this.isBroken = true;
     this.socket.send(frame.subarray(0, frame.length / 2), () => this.socket.terminate());
+  }
+
+  /** Drops the requests that still wait: the player may already send others on a new link. */
+  private end(): void {
+    this.waiting.length = 0;
+    this.signedIn?.player.disconnect(this);
   }
 
   private receive(bytes: Uint8Array): void {
