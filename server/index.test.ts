@@ -71,6 +71,17 @@ it("a burst from one client doesn't delay the others", async () => {
   expect(handled.mock.calls.findIndex(([name]) => name === 'C2S_Flush')).toBeLessThan(BURST);
 });
 
+it('the server reads a long burst in portions, and to its end', async () => {
+  const pause = vi.spyOn(WebSocket.prototype, 'pause');
+  const link = openLink();
+  await once(link, 'open');
+  const burst = Buffer.concat(Array(BURST).fill(request(encodeID.C2S_KeepAlive)));
+  for (let i = 0; i < 5; i++) link.send(burst);
+  link.send(request(encodeID.C2S_Flush));
+  await vi.waitFor(() => expect(servers.faults.uses.at(-1)).toBe('C2S_Flush'), 10_000);
+  expect(pause).toHaveBeenCalled();
+});
+
 it('a rebate that the disk has no room for is refused, and the servers go on', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const { world, loginApi } = servers;

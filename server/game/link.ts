@@ -23,6 +23,9 @@ const SUCCESS = 1;
 /** Any number but 0, which the client takes for a new connection. */
 const SOME_SID = 1;
 
+/** While more requests of a link wait, the server reads no further ones: they would fill its memory. */
+const MOST_WAITING = 1000;
+
 /** Requests without a handler, each logged once. */
 const missing = new Set<string>();
 
@@ -104,6 +107,7 @@ export class Link implements Line {
     this.closeIfItFails(() => {
       for (const request of this.reader.read(bytes)) this.waiting.push(request);
     });
+    if (this.waiting.length > MOST_WAITING) this.socket.pause();
     if (!this.isBusy) this.handleNext();
   }
 
@@ -111,7 +115,10 @@ export class Link implements Line {
   private handleNext(): void {
     const request = this.waiting.shift();
     this.isBusy = request !== undefined;
-    if (!request) return;
+    if (!request) {
+      this.socket.resume();
+      return;
+    }
     this.closeIfItFails(() => this.handle(request));
     setImmediate(() => this.handleNext());
   }
