@@ -63,6 +63,18 @@ test('a refused player can send another request', () => {
   expect(anna.ask('C2S_SearchFriend', { name: '2' })).toMatchObject({ friends: [{ applied: false }] });
 });
 
+test("a refusal also reaches a client to which the other player isn't recommended", () => {
+  neighbours(anna.player);
+  const carl = new TestPlayer(anna.world, 3);
+  carl.ask('C2S_KeepAlive', {});
+  expect(ids(anna, 'recommends')).not.toContain(3);
+  anna.ask('C2S_AddFriend', { uids: [3], tp: 1 });
+  anna.heard = [];
+  carl.ask('C2S_ConfirmAddFriend', { id: 1, accept: false });
+  const lists = anna.heard.find(({ name }) => name === 'S2C_GetFriendList')?.body;
+  expect(lists?.recommends).toContainEqual(expect.objectContaining({ id: 3, applied: false }));
+});
+
 test('a full list of friends refuses further ones', () => {
   const strangers = ids(anna, 'recommends') as number[];
   anna.ask('C2S_AddFriend', { uids: strangers, tp: 1 });

@@ -187,10 +187,25 @@ answer('C2S_DelFriend', (player, { id, tp }) => {
 
 answer('C2S_ConfirmAddFriend', (player, { id, accept }) => {
   if (!relations.of(player).requests.includes(id)) refuse(Code.NOT_FOUND);
-  const answerTo = accept ? befriend : endFriendship;
-  answerTo(player, personOf(player.world, id));
+  const other = personOf(player.world, id);
+  if (accept) befriend(player, other);
+  else {
+    endFriendship(player, other);
+    tellRefusal(player, other);
+  }
   return { id, accept };
 });
+
+/**
+ * Lets the client of the player who was refused offer a new request. It learns this from the recommended strangers, which
+ * leave out most players, such as those that he has found by their names.
+ */
+function tellRefusal(player: Player, refused: Player): void {
+  const { recommends, ...lists } = friendLists(refused);
+  if (recommends.some(({ id }) => id === player.id)) return;
+  const all = [...recommends, friendRecord(refused, player)];
+  refused.push('S2C_GetFriendList', { ret: 1, ...lists, recommends: all });
+}
 
 answer('C2S_FriendPresent', (player, { id: ids }) => {
   const { sent } = gifts.of(player);
