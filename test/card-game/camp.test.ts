@@ -366,3 +366,19 @@ test('the camp shows members who are offline as asleep, and announces the next e
   expect(texts().filter((text) => /还有.*开始/.test(text))).toEqual([]);
   told.mockRestore();
 });
+
+test('a visit to the own camp ends its announcement as a new function', async () => {
+  await settle();
+  const announced = async () => {
+    APP.BIZ.Active('BIZCardGame');
+    await shows('UICardGame');
+    await pass(POPPED);
+    const strip = find('UICardGame/content/tips').children.find(({ active }) => active);
+    return textOf(strip!.find('name')!);
+  };
+  await announced();
+  await enter('BIZWarToken', 'UICardPanel');
+  expect(await announced()).toMatch('营地');
+  await enter('BIZCampsiteMap', 'UICampsiteMap');
+  expect(await announced()).not.toMatch('营地');
+});
