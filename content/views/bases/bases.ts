@@ -21,8 +21,8 @@ import {
 
 type Plot = Parameters<typeof plot>[0];
 
-const door = (name: string, place: Plot, text: string, more?: ViewNode[]): ViewNode =>
-  house(name, `ui:bases/${place}`, plot(place), text, more);
+const door = (name: string, place: Plot, text: string, more?: ViewNode[], shift?: number): ViewNode =>
+  house(name, `ui:bases/${place}`, plot(place), text, more, shift);
 
 const MEAL = { width: 350, height: 286 };
 /** Place of the text on a meal's tray, below the picture. */
@@ -65,7 +65,7 @@ export const basesViews = views('ui', {
     town(),
     node('root', SAFE, [
       door('btnGuild', 'guild', '公会'),
-      door('btnRank', 'rank', '排行榜'),
+      door('btnRank', 'rank', '排行榜', [], -16),
       door('btnAdventure', 'adventure', '冒险'),
       door('btnCompetition', 'competition', '竞技'),
       door('btnMonster', 'monster', '怪物图鉴'),

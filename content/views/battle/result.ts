@@ -43,7 +43,7 @@ const rewards = panel(
     label('rewardsTitle', '已获得奖励', { look: 'heading', height: 44 }),
     node('awardScrollH', { width: WIDTH, height: ITEM_SIZE }, [
       layout('awardLayoutH', { width: WIDTH, height: ITEM_SIZE, ...GAPS }),
-      label('noAwards', '还没有奖励', { look: 'soft', active: false }),
+      label('noAwards', '空空如也', { look: 'soft', active: false }),
     ]),
     scrollView(
       'awardScroll',

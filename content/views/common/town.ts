@@ -25,19 +25,20 @@ export const guildPlot = (name: keyof typeof GUILD_PLOTS) => over(GUILD_PLOTS[na
 
 const over = ([x, y]: readonly [number, number]) => ({ ...HOUSE, x, y: y + 110 });
 
-/** A house that opens a screen, with its name at the door. */
+/** A house that opens a screen, with its name at the door. `shift` moves the name away from a red point on the sign. */
 export function house(
   name: string,
   picture: string,
   place: Place,
   text: string,
   more: ViewNode[] = [],
+  shift = 0,
 ): ViewNode {
   return node(name, { ...place, with: [press] }, [
     sprite('build', picture, HOUSE),
     ...more,
     panel('sign', 'common:panel/pill', { width: 168, height: 50, y: -100 }, [
-      label('name', text, { look: 'light', width: 150, height: 36, y: 2 }),
+      label('name', text, { look: 'light', width: 150, height: 36, x: shift, y: 2 }),
     ]),
   ]);
 }
