@@ -38,6 +38,7 @@ test('a friendship is requested, accepted and ended, and both players are inform
   ben.ask('C2S_ConfirmAddFriend', { id: 1, accept: true });
   expect(hears(anna)).toBe(true);
   expect([ids(anna, 'friends'), ids(ben, 'friends')]).toEqual([[2], [1]]);
+  expect(() => anna.ask('C2S_AddFriend', { uids: [2], tp: 1 })).toThrow('code 1031');
   expect(() => ben.ask('C2S_ConfirmAddFriend', { id: 1, accept: true })).toThrow('code 1003');
   anna.ask('C2S_DelFriend', { id: 2, tp: 1 });
   expect([ids(anna, 'friends'), ids(ben, 'friends')]).toEqual([[], []]);

@@ -159,6 +159,7 @@ answer('C2S_SearchFriend', (player, { name }) => {
 
 answer('C2S_AddFriend', (player, { uids, tp }) => {
   const own = relations.of(player);
+  if (tp === FRIENDSHIP && uids.every((id) => own.friends.includes(id))) refuse(Code.ALREADY_FRIENDS);
   for (const id of uids) {
     const other = personOf(player.world, id);
     if (other === player) refuse(Code.NOT_FOUND);
