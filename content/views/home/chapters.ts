@@ -165,10 +165,10 @@ export const chapters = views('ui', {
   ]),
   'home/UIChapterInfo': info,
   'home/UIChapterAfk': idle,
-  'common/UIFunctionDesc': popup({ width: 640, height: 660, title: '' }, [
+  'common/UIFunctionDesc': popup({ width: 640, height: 540, title: '' }, [
     scrollView(
       'scroll',
-      { width: 550, height: 480 },
+      { width: 550, height: 360 },
       richText('desc', '', { width: 550, horizontalAlign: 'left', lineHeight: 42 }),
     ),
   ]),
