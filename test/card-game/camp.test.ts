@@ -14,7 +14,7 @@ import { HELP } from '../../src/card-game/rules/camp.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ConditionType as Kind } from '../../src/card-game/tables/enums/conditions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
-import { CampsitePostion } from '../../src/card-game/tables/enums/modes.ts';
+import { ActivityType, CampsitePostion } from '../../src/card-game/tables/enums/modes.ts';
 import { encode } from '../../src/card-game/wire/messages.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
@@ -279,6 +279,14 @@ function expel(): void {
   handleRequest(friend, 'camp.C2S_KickOutMember' as never, encode({ uid: game.player.id }));
 }
 
+/** The screen that the player has left opens again, as after a fight. */
+async function expelElsewhere(): Promise<void> {
+  APP.BIZ.Active('BIZCardList');
+  await pass(POPPED);
+  expel();
+  await APP.BIZ.FallBack();
+}
+
 test.each([
   ['at the campfire', 'BIZCampFire', expel],
   ['in the abyss', 'BIZAbysm', expel],
@@ -291,22 +299,18 @@ test.each([
       game.connect();
     },
   ],
-  [
-    'at another screen',
-    'BIZCampFire',
-    async () => {
-      APP.BIZ.Active('BIZCardList');
-      await pass(POPPED);
-      expel();
-      await APP.BIZ.FallBack();
-    },
-  ],
+  ['at another screen', 'BIZCampFire', expelElsewhere],
+  ['away from the abyss', 'BIZAbysm', expelElsewhere],
+  ['in a fight against the boss', 'BIZBaseBoss', expelElsewhere],
 ])(
   'a player who was expelled while %s is led to the list of camps',
   async (_, name, leave: () => unknown) => {
     await settle();
+    await setClock('2027-01-05T13:30');
+    await game.until(() => APP.DATA.Activity.isRunning(ActivityType.CampBoss));
     APP.BIZ.Active(name);
     await pass(1);
+    expect(APP.BIZ.Focus?.Name).toBe(name);
     await leave();
     await shows('UICamp_Join');
     await pass(1);

@@ -333,16 +333,18 @@ test('the handbook shows only the picture of a card that the player never had, a
   expect(names.filter((name) => ['真身', '卡面', '突破后'].includes(name))).toEqual([]);
 });
 
-test("the refuge leads to the arms of the team's first card, and back to the team", async () => {
+test("the refuge leads to the arms of the team's first card, and back to the refuge", async () => {
   await give([[FOX, 1]]);
   APP.DATA.Team.SetBestLineUp();
   game.world.act(() => {
     profiles.of(game.player).level = 20;
   });
   await pass(0.5);
+  APP.BIZ.Active('BIZSanctuaryNew');
+  await pass(POPPED);
   APP.Helper.ConditionHelper.Goto(FunctionType.ResArms);
   await pass(POPPED);
   expect(find(PAGE).children.map(({ name }) => name)).toEqual(['TapWear']);
   await press('UICardHome/content/shelf/btnBack');
-  expect(APP.BIZ.Focus!.Name).toBe('BIZTeam');
+  expect(APP.BIZ.Focus!.Name).toBe('BIZSanctuaryNew');
 });

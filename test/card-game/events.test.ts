@@ -142,6 +142,18 @@ test('a capsule machine has one free draw a day, and others for coins', async ()
   expect([before - 2000, before]).toContain(coins());
 });
 
+test('a capsule machine offers as many draws at once as are left today', async () => {
+  game.world.act(() => gain(game.player, [[item.coin, 100_000]]));
+  await openPlace('BIZCapsules', 'UICapsules', 'gashapon');
+  await press(crank);
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+  const MANY = 'UICapsules/content/shelf/ten';
+  expect(textOf(`${MANY}/lines/text`)).toBe('连扭9次');
+  await press(MANY);
+  await game.until(() => APP.DATA.EventBoards.drawsLeft(Board.Gashapon) === 0);
+});
+
 test('a player without tickets is offered some before he draws', async () => {
   game.world.act(() => gain(game.player, [[item.diamond, 60]]));
   await openPlace('BIZCapsules', 'UICapsules', 'wardrobe');

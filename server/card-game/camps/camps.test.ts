@@ -232,6 +232,7 @@ test('a red bag has one share for each member, and camp tasks are rewarded once 
     (one) => one.named('camp.C2S_RecieveRedBag', { id: bag!.id }).awards[0]!.size,
   );
   expect(parts[0]! + parts[1]!).toBe(100);
+  expect(Math.min(...parts)).toBeGreaterThanOrEqual(25);
   guest.world.act(() => gain(guest.player, [[ItemIDEnum.Gem, 100]]));
   guest.named('camp.C2S_SendRedBag');
   const late = new Camper(founder.world, 3);

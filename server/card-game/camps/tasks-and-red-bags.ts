@@ -97,15 +97,14 @@ function openBags(world: World, camp: Camp): Bag[] {
   return open;
 }
 
-/** Divides an amount into random shares. */
+/**
+ * Divides an amount into random shares, each between half and one and a half of the average: from equal shares, each
+ * member hands up to half of his to the next one.
+ */
 function split(random: Random, all: number, count: number): number[] {
-  let left = all;
-  return Array.from({ length: count }, (_, i) => {
-    const rest = count - i - 1;
-    const size = rest ? random.from(1, Math.max(1, Math.floor((2 * (left - rest)) / (rest + 1)))) : left;
-    left -= size;
-    return size;
-  });
+  const equal = Math.floor(all / count);
+  const handed = Array.from({ length: count }, () => random.from(0, Math.floor(equal / 2)));
+  return handed.map((given, i) => equal + Number(i < all % count) - given + handed.at(i - 1)!);
 }
 
 function createBag(camp: Camp, sender: Player, name: string, [item, count]: Amount): void {

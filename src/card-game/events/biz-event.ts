@@ -43,13 +43,15 @@ export class BIZEvent extends Panel {
     const look = lookOf(this.event);
     const { line, scene, purse, boards, machine } = look;
     const ticket = machine && APP.DATA.EventBoards.box(machine).ticket;
+    const rows = boards.flatMap((board) => boardRows(this, board));
     return {
       title: nameOf(look),
       line,
       scene,
       purse: purse ?? (ticket ? [ticket, ItemIDEnum.Gem] : undefined),
       state: stateOf(boards),
-      rows: boards.flatMap((board) => boardRows(this, board)),
+      rows,
+      sells: rows.some(({ action }) => action?.go && action.price),
       next: takeAll(this, boards),
     };
   }

@@ -98,9 +98,9 @@ export function machineRows(place: RecordScreen, look: MachineLook, openBoards: 
   const { drawn } = EventBoards.box(machine);
   const today = EventBoards.drawsLeft(machine);
   const [ticket, price] = EventBoards.drawPrice(machine, 1);
-  const [value, size] = EventBoards.drawPrice(machine, MOST_DRAWS);
+  const many = Math.min(today, MOST_DRAWS);
+  const [value, size] = EventBoards.drawPrice(machine, many);
   const isOpen = EventBoards.isMachineOpen(machine);
-  const canDrawTen = today >= MOST_DRAWS;
   const last = drawn.at(-1);
   return [
     prizeRow(place, machine),
@@ -114,9 +114,10 @@ export function machineRows(place: RecordScreen, look: MachineLook, openBoards: 
       thing: 'ten',
       name: '连扭十次',
       text: '',
-      action: canDrawTen
-        ? { text: '连扭十次', price: { value, size }, hasOffer: true, go: draw(place, look, MOST_DRAWS) }
-        : { text: !isOpen ? '收摊了' : today > 0 ? `只剩${today}次` : '明天再来' },
+      action:
+        many > 1
+          ? { text: `连扭${many}次`, price: { value, size }, hasOffer: true, go: draw(place, look, many) }
+          : { text: !isOpen ? '收摊了' : many ? '只剩1次' : '明天再来' },
     },
     {
       thing: 'slot',

@@ -64,6 +64,8 @@ export interface PlaceRecord {
   next?: NextStep;
   /** Text in place of a missing golden button, if the usual one doesn't fit. */
   idle?: string | undefined;
+  /** Whether the player chooses among goods for sale. */
+  sells?: boolean;
   /** Whether everything is done for now. False if there was nothing to do in the first place. */
   isDone?: boolean;
   /** Called by the question mark. Without it, the question mark is hidden. */
@@ -108,11 +110,12 @@ export function withPriceCheck(action: Action): Action {
 }
 
 /** The text in place of a missing golden button. */
-export function idleText({ next, idle, isDone, rows }: PlaceRecord): string {
+export function idleText({ next, idle, isDone, sells, rows }: PlaceRecord): string {
   if (next) return '';
   if (idle) return idle;
   if (isDone) return '忙完了，可以躺平';
-  return rows.some(({ action }) => action?.go) ? '慢慢挑，没人催' : '现在没什么要忙的';
+  if (!rows.some(({ action }) => action?.go)) return '现在没什么要忙的';
+  return sells ? '慢慢挑，没人催' : '';
 }
 
 /**

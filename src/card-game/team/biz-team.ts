@@ -78,7 +78,11 @@ export class BIZTeam extends withView({
   override async OnActive(place?: number, tab = 0): Promise<void> {
     await super.OnActive(place, tab);
     const page = PAGES_OF_TABS[tab];
-    if (page && this.IsActive && this.chosen) this.openCard(this.chosen, page);
+    if (!page || !this.IsActive || !this.chosen) return;
+    this.openCard(this.chosen, page);
+    // The player hasn't chosen this screen, so the way back doesn't lead here
+    const { RecordArray } = APP.BIZ;
+    if (RecordArray.includes(this)) RecordArray.splice(RecordArray.indexOf(this), 1);
   }
 
   override OnOpen(place?: number, tab = 0): void {

@@ -89,6 +89,8 @@ class BIZAbysm extends withView({
     const { ui } = this;
     const { Abysm } = APP.DATA;
     this.leaving.clear();
+    // `LostCamp` leads a player who was expelled during a fight to the list of camps
+    if (!APP.DATA.Campsite.GetSelfCampsite()) return;
     if (!Abysm.AbysmNotifyBoss) {
       toast(word('join_camp_frist'));
       this.Leave();

@@ -42,6 +42,7 @@ class BIZAuction extends withMode(
         picture: 'item/hammer',
       },
       rows: lots.map(rowOf),
+      sells: true,
     };
   },
 ) {}

@@ -81,9 +81,9 @@ class BIZBaseBoss extends withView({
     const { ui } = this;
     const { CampBoss, Activity } = APP.DATA;
     onClick(ui.btnBack, () => this.Leave());
-    const hasCamp = !!APP.DATA.Campsite.GetSelfCampsite();
-    if (!hasCamp || !this.isRunning) {
-      if (!hasCamp) toast(word('join_camp_frist'));
+    // `LostCamp` leads a player who was expelled during a fight to the list of camps
+    if (!APP.DATA.Campsite.GetSelfCampsite()) return;
+    if (!this.isRunning) {
       this.Leave();
       return;
     }
