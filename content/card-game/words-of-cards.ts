@@ -79,7 +79,7 @@ export const wordsOfCards: Record<string, string> = {
   time_to_awake: '吃饱了，该洗脸了。装备、天赋和队友加成另算',
   awake_now: '觉醒',
   reborn_sure: '让%s从头长起？吃过的、用过的都还你，只收%s钻石。',
-  reborn_loses: '只有别的卡给的%s片碎片回不来。',
+  reborn_loses: '只有觉醒时凑的%s片碎片回不来。',
   time_to_rare_up: '星星都亮了。再往上走一步，星星也更亮',
   rare_up_now: '突破',
   See_Limit: '突破后',

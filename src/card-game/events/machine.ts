@@ -117,7 +117,7 @@ export function machineRows(place: RecordScreen, look: MachineLook, openBoards: 
       action:
         many > 1
           ? { text: `连扭${many}次`, price: { value, size }, hasOffer: true, go: draw(place, look, many) }
-          : { text: !isOpen ? '收摊了' : many ? '只剩1次' : '明天再来' },
+          : { text: !isOpen ? '收摊了' : many ? `只剩${many}次` : '明天再来' },
     },
     {
       thing: 'slot',
