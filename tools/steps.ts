@@ -1,6 +1,5 @@
 import { spawn } from 'node:child_process';
 import { mkdirSync, readFileSync } from 'node:fs';
-import { checkContent } from './content/check.ts';
 import { rowCounts } from './content/tables.ts';
 import { checkImports } from './imports.ts';
 import { prepare } from './prepare.ts';
@@ -51,6 +50,8 @@ export const references: Step = async () => outcomeOf('references', checkReferen
 
 export const content: Step = async () => {
   console.log(rowCounts().join('\n'));
+  // The check imports generated files, which a new clone doesn't have before `prepare`.
+  const { checkContent } = await import('./content/check.ts');
   return outcomeOf('content', await checkContent());
 };
 
