@@ -160,6 +160,7 @@ class BIZLimitCopyShop extends withMode(
         hint: '打赢夜宵摊的关就有',
         picture: itemPath(coin),
       },
+      sells: true,
       rows: [
         ...tasks.flatMap(({ taskid, process, status }): PanelRow[] => {
           const row = LimitTaskConfig.Get(taskid);
