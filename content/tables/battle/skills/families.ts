@@ -111,8 +111,9 @@ function blast(prefabName: string) {
 }
 export const fireBlast = blast('Bullet/fireBlast');
 export const iceBlast = blast('Bullet/iceBlast');
-export const thunderBlast = blast('Bullet/thunderBlast');
 export const windBlast = blast('Bullet/windBlast');
+/** Silent: the lightning that causes it is heard at the same moment, and several at once use up all sound channels. */
+export const thunderBlast = { ...blast('Bullet/thunderBlast'), sound: '' } as const;
 
 /** Lies on the ground for a while, and hurts enemies that walk over it. */
 export const ground = {

@@ -181,7 +181,7 @@ const wavesAt = (number: number) => 10 + Math.floor(number / 5);
  * After each of these stages, difficulty grows by one main stage more per stage: players reach them with days of growth
  * in between. From stage 30 on, an hour a day brings about two stages.
  */
-const STEEPER = [28, 30, 30, 30];
+const STEEPER = [28, 30, 30, 30, 30, 30, 30];
 const hardnessOf = (number: number) =>
   STEEPER.reduce((hardness, from) => hardness + Math.max(0, number - from), number);
 
