@@ -118,11 +118,11 @@ const questions: readonly (readonly [string, string, string, string, string, num
 ];
 
 /**
- * Lines of the quiz's hostess. Mood 1: start, 2: right answer, 3: wrong answer, 4: end with all answers right, 5:
+ * Lines of the quiz's hostess. Mood 1: a question waits, 2: right answer, 3: wrong answer, 4: end with all answers right, 5:
  * other ends.
  */
 const hostLines: readonly (readonly [mood: number, string])[] = [
-  [1, '都醒着吧？好，开始。'],
+  [1, '都醒着吧？慢慢想。'],
   [1, '答对有奖，答错有笑。'],
   [2, '对！你昨晚睡了吧？'],
   [2, '答对了。连我都没想到。'],
