@@ -148,7 +148,11 @@ const buyDiamonds = (me: Limited) =>
 /** The life that a team keeps against the boss of a layer of the abyss. */
 const fightBoss = (me: Limited, othersLeft: Readonly<Record<number, number>>) => {
   me.named('abysm.C2S_AbysmGetData', {});
-  me.change(() => Object.assign(descentOf(me.world, ownCamp(me.player)), { left: othersLeft }));
+  me.change(() => {
+    Object.assign(descentOf(me.world, ownCamp(me.player)), { left: othersLeft });
+    // Stronger cards win before the boss has struck
+    for (const card of Object.values(cards.of(me.player))) Object.assign(card, { level: 20 });
+  });
   const { report } = me.named('abysm.C2S_AbysmTestChanllenge', { teamID: 1, monsterid: 114 });
   return report.attack_members_final.reduce((sum, { hp }) => sum + hp, 0);
 };

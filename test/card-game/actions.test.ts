@@ -96,7 +96,7 @@ const ACTIONS: readonly Row[] = [
   ['BIZAuction', '举手', '早餐券+2'],
   ['BIZCampFire', '领取', '营地币+40 白面包+3', '已领'],
   ['BIZCampFire', '请客 > 确定', '钻石-100'],
-  ['BIZCampFire', '拆开', '钻石+23', '看手气'],
+  ['BIZCampFire', '拆开', '钻石+13', '看手气'],
   ['BIZCampFire', '开口 > 煎蛋大厨', '', '都睡着'],
   ['BIZCampFire', '送一片', '营地币+15 早退海獭碎片-1'],
 

@@ -76,7 +76,7 @@ test('opponents in the arena match all cards of a player: he wins two of three f
   };
   const best = cardsByStrength(me.player);
   setTeams(dealTeams(best.slice(0, 18), 3));
-  const share = fight(60);
+  const share = fight(240);
   expect(share).toBeGreaterThan(0.5);
   expect(share).toBeLessThan(0.85);
   setTeams(best.slice(-3).map((id) => [id]));
