@@ -21,21 +21,21 @@ export const farCountries: Country[] = [
   {
     map: 'snow',
     stages: [
-      { name: '脚冻麻了', cast: [20, 12, 16], elite: 24, size: 0.52 },
-      { name: '雪球越滚越大', cast: [20, 13, 18], elite: 26, size: 1.35 },
-      { name: '狼群来过冬', cast: [12, 20, 14], elite: 27, size: 1.3 },
+      { name: '脚冻麻了', cast: [20, 12, 16], elite: 24, size: 0.57 },
+      { name: '雪球越滚越大', cast: [20, 13, 18], elite: 26, size: 1.05 },
+      { name: '狼群来过冬', cast: [12, 20, 14], elite: 27, size: 1.08 },
       { name: '冰面禁止蹦跳', cast: [13, 22, 20], elite: 21, size: 1.2 },
-      { name: '巨龙也要烤火', cast: [20, 12, 14], boss: 29, elite: 24, size: 0.85 },
+      { name: '巨龙也要烤火', cast: [20, 12, 14], boss: 29, elite: 24, size: 0.72 },
     ],
   },
   {
     map: 'factory',
     stages: [
       { name: '丧尸也得打卡', cast: [11, 15, 18], elite: 21, size: 1.4 },
-      { name: '螺丝掉了一地', cast: [22, 23, 15], elite: 26, size: 0.8 },
-      { name: '流水线失控', cast: [17, 11, 16], elite: 24, size: 0.95 },
+      { name: '螺丝掉了一地', cast: [22, 23, 15], elite: 26, size: 0.62 },
+      { name: '流水线失控', cast: [17, 11, 16], elite: 24, size: 0.85 },
       { name: '夜班闹鬼', cast: [11, 19, 14], elite: 21, size: 1.3 },
-      { name: '谁让猩猩开吊车', cast: [17, 23, 16], boss: 27, elite: 26, size: 0.7 },
+      { name: '谁让猩猩开吊车', cast: [17, 23, 16], boss: 27, elite: 26, size: 0.6 },
     ],
   },
   {
