@@ -40,9 +40,11 @@ beforeEach(async () => {
   enterBattle(1010);
 });
 
-afterEach(() => {
+afterEach(async () => {
   // Otherwise the screen that followed the battle would also receive the events of the next one.
   APP.BIZ.Focus?.Passive();
+  // Loading that fails after the test still shows its toast.
+  await pass(1);
   vi.restoreAllMocks();
 });
 
