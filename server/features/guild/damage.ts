@@ -13,6 +13,12 @@ import { addToGuildLog, type Guild, GuildEvent, guildOf, guilds, membersOf } fro
 /** As long as mails: who returns later finds no rewards for the guild's damage. */
 const KEPT_DAYS = 30;
 
+/** Stands for all members, in place of a player's id. */
+const ALL = 0;
+
+const sumOf = (damages: Readonly<Record<number, number>> = {}): number =>
+  Object.values(damages).reduce((sum, damage) => sum + damage, 0);
+
 /** By day and player. Earlier versions stored only each member's own damage. */
 function daysOf(guild: Guild, world: World): NonNullable<Guild['damage']> {
   if (guild.damage) return guild.damage;
@@ -31,7 +37,11 @@ export function addGuildDamage(player: Player, damage: number, guild = guildOf(p
   if (!guild) return;
   const days = daysOf(guild, player.world);
   const today = player.world.clock.day();
-  for (const day of Object.keys(days).map(Number)) if (day < today - KEPT_DAYS) delete days[day];
+  for (const day of Object.keys(days).map(Number)) {
+    if (day < today - KEPT_DAYS) delete days[day];
+    // Rewards of past days only need the sum
+    else if (day < today - 1) days[day] = { [ALL]: sumOf(days[day]) };
+  }
   days[today] ??= {};
   days[today][player.id] = (days[today][player.id] ?? 0) + damage;
   addToGuildLog(guild, player, GuildEvent.Damage, damage);
@@ -43,7 +53,7 @@ export const damageFor = (guild: Guild, { id, world }: Player): number =>
 
 /** All damage for the guild on a day, also by members who have left it since. */
 export const guildDamage = (guild: Guild, world: World, day = world.clock.day()): number =>
-  Object.values(daysOf(guild, world)[day] ?? {}).reduce((sum, damage) => sum + damage, 0);
+  sumOf(daysOf(guild, world)[day]);
 
 // Computer-run members fight as time passes (`made-up-members.ts`). The others of the day follow when it ends.
 onDayEnd((players, day) => {
