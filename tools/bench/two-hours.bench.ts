@@ -28,14 +28,16 @@ const ROWS = 3;
 const REPLY_SECONDS = 0.35;
 /** Seconds until animations, timers and loads on the home screen have ended. */
 const QUIET = 40;
-/** Rounds until all screens have filled their caches. */
-const WARM_UP_ROUNDS = 2;
+/**
+ * Rounds until all screens have filled their caches. The last round follows a week later, because some stored data start
+ * again each week.
+ */
+const WARM_UP_ROUNDS = 3;
 /**
  * Most growth from round `WARM_UP_ROUNDS` to the last one. Memory grows because JavaScript itself caches more, nodes because
- * screens show more on some days, and stored data because the player owns more each day, and because logs and the week's
- * records of the camps fill up to their limits.
+ * screens show more on some days, and stored data because the player owns more each day.
  */
-const GROWTH = { megabytes: 3, nodes: 400, listeners: 0, timers: 0, 'stored bytes': 13_000 };
+const GROWTH = { megabytes: 3, nodes: 400, listeners: 0, timers: 0, 'stored bytes': 10_000 };
 /** Number of times that all screens open in a real page. */
 const PAGE_ROUNDS = 4;
 /** Most additional textures, for example for the offers of a new day. */
