@@ -1,6 +1,9 @@
+import { item } from '../../content/card-game/tables/ids.ts';
+import { gain } from '../../server/card-game/goods.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { serverDay } from '../../server/features/functions.ts';
 import { enter } from '../../src/card-game/entry.ts';
+import { APP as CardAPP } from '../../src/card-game/ground/app.ts';
 import { APP } from '../../src/core/app.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
@@ -40,6 +43,19 @@ export const CardGame = {
 export async function openCards(game: HomeGame): Promise<void> {
   void enter();
   await game.until(() => APP.GUI.Search('UICardGame'));
+}
+
+/** Gives a new player some levels and four golden cards, and puts these into his team. */
+export async function formStrongTeam(game: HomeGame): Promise<void> {
+  const { CardBag, Team } = CardAPP.DATA;
+  game.world.act(() =>
+    gain(game.player, [
+      ...[91001, 91003, 91012, 91009].map((card) => [card, 1] as const),
+      [item.experience, 9000],
+    ]),
+  );
+  await game.until(() => CardBag.GetTotalCount() === 4);
+  await game.done((done) => Team.SetBestLineUp(done));
 }
 
 /** Skips a fight until its result shows. The first rounds can't be skipped, and short fights end with them. */

@@ -1,13 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
-import { item } from '../../content/card-game/tables/ids.ts';
-import { gain } from '../../server/card-game/goods.ts';
 import { handleRequest } from '../../server/game/answers.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { encode } from '../../src/card-game/wire/messages.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame, endFight, seeResult } from './CardGame.ts';
+import { CardGame, endFight, formStrongTeam, seeResult } from './CardGame.ts';
 
 const LATE = 2;
 const RESULT = 'UICardResult';
@@ -16,14 +14,7 @@ const isOpen = (view: string) => APP.GUI.Search(view) !== null;
 let game: HomeGame;
 beforeEach(async () => {
   game = await CardGame.start({ level: 40 });
-  game.world.act(() =>
-    gain(game.player, [
-      ...[91001, 91003, 91012, 91009].map((card) => [card, 1] as const),
-      [item.experience, 9000],
-    ]),
-  );
-  await game.until(() => APP.DATA.CardBag.GetTotalCount() === 4);
-  await game.done((done) => APP.DATA.Team.SetBestLineUp(done));
+  await formStrongTeam(game);
 });
 
 async function open(screen: 'BIZGachaMain' | 'BIZDungeon' | 'BIZSevenDays', view: string) {

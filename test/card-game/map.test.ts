@@ -20,7 +20,7 @@ import { ChapterConfig, SceneConfig, StageConfig } from '../../src/card-game/tab
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame, endFight, seeResult, watchFight } from './CardGame.ts';
+import { CardGame, endFight, formStrongTeam, seeResult, watchFight } from './CardGame.ts';
 
 const MAP = 'UIDungeons/content';
 const firstStage = () => find(`${MAP}/chapter/stages/view/content`).children.find(({ active }) => active)!;
@@ -68,14 +68,7 @@ test('after the first stage a new player returns to the map at the next one', as
 
 test('a finished chapter offers its boxes, and the map moves on to the next one', async () => {
   const { Dungeons } = APP.DATA;
-  game.world.act(() =>
-    gain(game.player, [
-      ...[91001, 91003, 91012, 91009].map((card) => [card, 1] as const),
-      [item.experience, 9000],
-    ]),
-  );
-  await game.until(() => APP.DATA.CardBag.GetTotalCount() === 4);
-  await game.done((done) => APP.DATA.Team.SetBestLineUp(done));
+  await formStrongTeam(game);
   for (const sid of [101, 102, 103, 104])
     while (!Dungeons.IsStageClear(sid, 1))
       await game.done((done) => ask(C2S('mainchapter.ChallengeStage'), { type: 1, sid }, () => done()));

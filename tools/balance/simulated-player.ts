@@ -17,7 +17,7 @@ import { HomeGame } from '../../test/game/home-game.ts';
 import { BattlePlayer, type BattleResult } from './battle-player.ts';
 import { buyEnergy, claimAndSpend, claimAndSpendCasually } from './between-battles.ts';
 
-/** The server that new accounts are offered. */
+/** The server that the sign-in suggests to new accounts. */
 const newest = areas.at(-1)!;
 
 const MINUTE = 60;
