@@ -9,11 +9,16 @@ import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
+import { Platform } from '../../src/core/platform/platform.ts';
 import { assetLoader } from '../../src/core/resources/asset-loader.ts';
 import { resourceLoader } from '../../src/core/resources/resource-loader.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { closeMainLayer, openMainLayer } from '../../src/net/feedback.ts';
+import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
+import { QuenSdk } from '../../src/net/sdk/quen-sdk.ts';
+import { SDKEVENT } from '../../src/net/sdk/sdk-event.ts';
+import { PhoneShell } from '../../src/net/shell/phone-shell.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
@@ -185,6 +190,29 @@ test('leaving during a lost connection counts as a defeat, with its reward at th
   await pass(1);
   expect(resultOf(game.player, 1010).losses).toBe(1);
 });
+
+test.each<[string, number, () => void]>([
+  ['a refusal ends the session', 1, () => GameSocket.Ins.ErrorHandler(13)],
+  ['the channel changes the account', 1, changeAccount],
+  ['the account signs in elsewhere', 0, () => APP.DATA.kickOut(APP.DATA.Role.id)],
+])('when %s during a battle, the next sign-in counts %i defeats', async (_, losses, leave) => {
+  await game.until(() => MyTS.frame >= 200);
+  leave();
+  await game.until(() => APP.GUI.Search('UILogin'), 200);
+  game.connect();
+  EventManager.TriggerListener(EventType.OnBeforeAccount, { uid: numberToLong(game.player.id) });
+  await game.signIn(game.player);
+  await pass(1);
+  expect(resultOf(game.player, 1010).losses).toBe(losses);
+});
+
+function changeAccount(): void {
+  const shell = new PhoneShell(new URLSearchParams());
+  Platform.platform.shell = shell;
+  new QuenSdk(SDKHandle).init();
+  Platform.platform.shell = null;
+  shell.onNative!(SDKEVENT.CHANGE_ACCOUNT_SUCESS, '');
+}
 
 test('a result lost with the connection is sent again later, even if the player has left the battle', async () => {
   MyTS.damageUp = 5;

@@ -109,6 +109,23 @@ test('a client that repeats requests after lost replies gets the same replies, w
   expect(() => battle.client.ask('C2S_StageDoubleReward', { tp: 1 })).toThrow('code 1004');
 });
 
+test("another battle's result is refused, before and after the running one has ended", () => {
+  const client = new TestPlayer();
+  const { Main, Mutation } = BattleType;
+  const end = (stage: number, tp = Main) => client.ask('C2S_StageFinished', { win: 1, hp: 1, tp, stage });
+  const expectOthersRefused = () => {
+    expect(() => end(1020)).toThrow('code 1029');
+    expect(() => end(0, Mutation)).toThrow('code 1029');
+  };
+  new FakeBattle(client, FIRST).clearField();
+  expectOthersRefused();
+  expect(() => client.ask('C2S_ArenaFightEnd', {})).toThrow('code 1003');
+  const reply = end(FIRST);
+  expect(reply.maxStage).toBe(1020);
+  expectOthersRefused();
+  expect(end(FIRST)).toEqual(reply);
+});
+
 test('an abyss run rewards each level passed, and records the last one', () => {
   const client = playerOfLevel(25);
   expect(() => client.ask('C2S_StageStartFight', { stageId: 10001 })).toThrow('code 1023');
@@ -129,7 +146,14 @@ test('a level counts even if the report about the next one was lost', () => {
   run.client = new TestPlayer(client.world);
   run.waves = wavesOf(10002);
   run.clearField();
-  expect(run.finish(false).awards).toContainEqual({ type: 15, value: item.abyssCoin, size: 25 });
+  // The report about the third level was lost, too: only the result names it.
+  client.world.clock.skip(3600);
+  run.client = new TestPlayer(client.world);
+  const { awards } = run.client.ask('C2S_StageFinished', { tp: BattleType.Abyss, stage: 10003 });
+  expect(awards).toContainEqual({ type: 15, value: item.abyssCoin, size: 25 + 30 });
+  for (const stage of [10001, 10003]) {
+    expect(run.client.ask('C2S_StageFinished', { tp: BattleType.Abyss, stage }).awards).toEqual(awards);
+  }
 });
 
 test('battles and killed monsters count for tasks', () => {

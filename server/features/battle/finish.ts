@@ -7,6 +7,7 @@ import { BattleType } from '../../../src/core/enums/game.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { Parameter, parameter, tables } from '../../tables.ts';
+import type { Asked, Body } from '../../wire/bodies.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { type Goods, gain, goodsOfGroup } from '../goods.ts';
@@ -16,8 +17,9 @@ import { battlesToday, battlesTodayIn, type Progress, progressOf } from '../stag
 import { progress, reach } from '../tasks.ts';
 import { endChallenge, useChallenge } from './challenges.ts';
 import { recordFirstPass } from './first-pass.ts';
+import { catchUp } from './reports.ts';
 import { resultOf } from './results.ts';
-import { answerOnce, type Battle, endBattle, isLongEnough } from './running.ts';
+import { answerOnce, type Battle, checkSameBattle, endBattle, isLongEnough } from './running.ts';
 import type { Witness } from './witness.ts';
 
 type Stage = RowOf<'battleInfoTable'>;
@@ -25,7 +27,12 @@ type Stage = RowOf<'battleInfoTable'>;
 /** `battleType` of boss fights, which end after a fixed time. */
 const BOSS_FIGHT = 3;
 
-answerOnce('C2S_StageFinished', (player, { win, hp }) => {
+answerOnce('C2S_StageFinished', finish, (player, request) => {
+  catchUp(player, request.stage);
+  checkSameBattle(player, request);
+});
+
+function finish(player: Player, { win, hp }: Pick<Asked<Body<'C2S_StageFinished'>>, 'win' | 'hp'>) {
   const { battle, witness } = endBattle(player) ?? refuse(Code.NO_BATTLE);
   if (battle.opponent) refuse(Code.NOT_FOUND);
   const stage = tables.battleInfoTable[battle.stage]!;
@@ -55,7 +62,7 @@ answerOnce('C2S_StageFinished', (player, { win, hp }) => {
   if (line !== BattleType.Main) return { lastStage: battle.stage, awards };
   lastAwards.of(player).goods = awards.map(({ type = 0, value = 0, size = 0 }) => [type, value, size]);
   return { lastStage: battle.stage, awards, maxStage: way.stage_id };
-});
+}
 
 /** Refuses a result that contradicts the battle's reports. */
 export function refuseImpossible(player: Player, { fault }: Witness): void {

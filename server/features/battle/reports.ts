@@ -71,13 +71,19 @@ function nextLevel(player: Player): void {
 
 answer('C2S_StageNext', nextLevel);
 
+/**
+ * Goes on to the next level if a later message names it: the report that it has begun may have been lost with a broken
+ * link.
+ */
+export function catchUp(player: Player, level: number): void {
+  if (level && level === levelAfter(player) && witnessOf(player)?.hasGaps) nextLevel(player);
+}
+
 answer('C2S_AddAnimal', (player, { data = [] }) => {
   const witness = witnessOf(player);
   if (!witness) return;
   for (const one of data) {
-    // The report that the next level has begun may have been lost with a broken link.
-    const level = tables.battleAnimalTable[one.stageAniamlId ?? 0]?.battleId;
-    if (witness.hasGaps && level && level === levelAfter(player)) nextLevel(player);
+    catchUp(player, tables.battleAnimalTable[one.stageAniamlId ?? 0]?.battleId ?? 0);
     witness.enemyCame(one);
   }
 });

@@ -1,6 +1,7 @@
 import { FASTEST_FRAMES } from '../../../src/config/limits.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
-import { answer } from '../../game/answers.ts';
+import { answer, type RequestName } from '../../game/answers.ts';
+import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -46,26 +47,51 @@ keepInPast(battles, ({ now }, latest) => {
 });
 
 /** Whether a battle has lasted until the last enemy may have come, in each of its levels. */
-export function isLongEnough({ world }: Player, { since, passed, stage }: Battle): boolean {
+export function isLongEnough({ world }: Player, battle: Battle): boolean {
+  const { since } = battle;
   if (since === undefined) return true;
-  const frames = [...passed, stage].reduce((sum, level) => sum + leastFrames(level), 0);
+  const frames = levelsOf(battle).reduce((sum, level) => sum + leastFrames(level), 0);
   // Both times are rounded down to seconds
   return world.clock.now() + 1 - since >= frames / FASTEST_FRAMES;
 }
 
-/** Replies to the requests that ended the latest battle, kept until the next one begins. */
-const answered = part<{ replies: Record<string, object> }>('battleAnswered', () => ({ replies: {} }));
+/**
+ * Replies to the requests that ended the latest battle, and its levels: kept until the next one begins. Battles that
+ * ended under earlier versions lack the levels.
+ */
+const answered = part<{ replies: Record<string, object>; levels?: number[] }>('battleAnswered', () => ({
+  replies: {},
+}));
 
 /**
  * Like `answer`, for requests that pay once per battle. If the link broke before the reply, the client repeats the
  * request and gets the first reply again.
  */
-export const answerOnce: typeof answer = (name, work) =>
+export const answerOnce = <Name extends RequestName>(
+  name: Name,
+  work: Parameters<typeof answer<Name>>[1],
+  check: (player: Player, request: Parameters<typeof work>[1]) => void = () => {},
+): void =>
   answer(name, (player, request) => {
+    check(player, request);
     const { replies } = answered.of(player);
     replies[name] ??= work(player, request) ?? {};
     return replies[name] as ReturnType<typeof work>;
   });
+
+/**
+ * Refuses the result of another battle than the latest: the player may have begun one on a second device since. `stage`
+ * is 0 in results that were sent at once. In the abyss, it may be any level of the run.
+ */
+export function checkSameBattle(player: Player, { tp, stage }: { tp: number; stage: number }): void {
+  const { now } = battles.of(player);
+  const levels = now ? levelsOf(now) : answered.of(player).levels;
+  if (!levels) return;
+  const isSame = tables.battleInfoTable[levels[0]!]?.functionId === tp && (!stage || levels.includes(stage));
+  if (!isSame) refuse(Code.NO_BATTLE);
+}
+
+const levelsOf = ({ passed, stage }: Battle) => [...passed, stage];
 
 /** In memory only: thousands of reports arrive each second. */
 const witnesses = new WeakMap<Player, { witness: Witness | null; links: number }>();
@@ -85,7 +111,7 @@ export function beginBattle(
     dealt,
   };
   battles.of(player).now = now;
-  answered.of(player).replies = {};
+  Object.assign(answered.of(player), { replies: {}, levels: undefined });
   witnesses.set(player, { witness: witnessTo(now), links: player.links });
 }
 
@@ -115,5 +141,6 @@ export function endBattle(player: Player): { battle: Battle; witness: Witness } 
   const { now: battle } = battles.of(player);
   const witness = witnessOf(player);
   battles.of(player).now = null;
+  if (battle) answered.of(player).levels = levelsOf(battle);
   return battle && witness && { battle, witness };
 }

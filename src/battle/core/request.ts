@@ -5,7 +5,9 @@ import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
 import { HANDLED } from '../../net/socket/pending-requests.ts';
 
-interface RequestOptions {
+interface RequestOptions<T> {
+  /** The message of all attempts after a new sign-in: by then, the player may have played on another device. */
+  later?: Sendable<T>;
   /** Checked before each attempt. */
   isWanted?: () => boolean;
   /** Called when the server has answered, by a reply or a refusal with this code. */
@@ -28,10 +30,10 @@ export function request<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
   message: Sendable<T>,
   onReply: (reply: Reply) => void,
-  { isWanted = () => true, onAnswer, onAlreadyDone, onGiveUp }: RequestOptions = {},
+  { later = message, isWanted = () => true, onAnswer, onAlreadyDone, onGiveUp }: RequestOptions<T> = {},
 ): void {
   const socket = GameSocket.Ins;
-  const body = encode(message);
+  const isAtOnce = socket.state === 'live';
   const player = APP.DATA.Role.id;
   const waits = [...WAITS.repeat];
   const isRepeat = () => waits.length < WAITS.repeat.length;
@@ -41,7 +43,7 @@ export function request<T, Reply>(
   };
   const send = () => {
     if (APP.DATA.Role.id !== player || !isWanted()) return;
-    socket.send(id, body, reply.id, take, false, fail);
+    socket.send(id, encode(isAtOnce && !isRepeat() ? message : later), reply.id, take, false, fail);
   };
   const repeat = () => {
     const wait = waits.shift();

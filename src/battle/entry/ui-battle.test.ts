@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { loadRows } from '../../config/testing.ts';
 import { APP } from '../../core/app.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { Node } from '../../engine/node/node.ts';
@@ -90,8 +91,11 @@ async function frames(count: number): Promise<number> {
 
 const end = (result: number) => GameEvent.dispathEvent(EventString.GameOver, result);
 
-beforeEach(() => {
+beforeEach(async () => {
   Object.assign(APP, { GUIDE: null });
+  // A battle that is left stores its result.
+  await loadRows({ battleInfoTable: [{ id: 1010, functionId: 1 }] });
+  MyTS.battleId = 1010;
 });
 
 afterEach(() => {

@@ -7,6 +7,7 @@ import { clock } from '../../engine/clock/clock.ts';
 import { Node } from '../../engine/node/node.ts';
 import { report } from '../../net/messages.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
+import { isKickedOut } from '../../net/socket/return-codes.ts';
 import { BaseComponent, withParts } from '../../ui/view/base-component.ts';
 import { BattleStatistics } from '../core/battle-statistics.ts';
 import { DataHandle } from '../core/data-handle.ts';
@@ -16,7 +17,7 @@ import { ObjectPond } from '../core/object-pond.ts';
 import { UIBattleMain } from '../hud/ui-battle-main.ts';
 import { BattleManager } from '../referee/battle-manager.ts';
 import { PetBulletManager } from '../referee/pet-bullet-manager.ts';
-import { storeDefeat } from '../result/send-result.ts';
+import { storeUnsentResult } from '../result/send-result.ts';
 import { BATTLE_END } from '../result/ui-battle-over.ts';
 
 const LOST = 0;
@@ -50,6 +51,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
   /** Called when the level can't be loaded. */
   onFail: (error: Error) => void = () => {};
   private hasBegun = false;
+  private isWon = false;
   private statistics!: BattleStatistics;
   /** Number of the level in an abyss chain. */
   private type2LevCounts = 0;
@@ -78,7 +80,8 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     // The node is removed at the end of the frame, but the battle's state is gone now.
     this.enabled = false;
     if (!this.isStarted) return;
-    if (this.hasBegun && !MyTS.isBattleOver && GameSocket.Ins.state !== 'live') storeDefeat();
+    // If the account plays on another device, a result from here could end the battle there.
+    if (MyTS.frame > 0 && !MyTS.isResultStored && !isKickedOut()) storeUnsentResult(this.isWon);
     GameEvent.removeListenersOf(this);
     this.statistics.classOver();
     this.pet_bulletManager.clasOver();
@@ -164,6 +167,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     MyTS.trace(text);
     if (isRest) clock.frameRate = REST_RATE;
     MyTS.isBattleOver = true;
+    this.isWon = mark === 'win';
     DataHandle.traceCounts();
     this.battleManager.battleOver();
     this.pet_bulletManager.petBulletData.role.battleOver(mark);

@@ -81,7 +81,7 @@ test('a result is sent when a lost link is back', async () => {
   MyTS.reset();
   await signIn();
   await signIn();
-  expect(sent.map(({ body }) => body)).toEqual([{ win: 0, tp: 1, hp: 1 }]);
+  expect(sent.map(({ body }) => body)).toEqual([{ win: 0, tp: 1, hp: 1, stage: 1010 }]);
 });
 
 test('a result is not sent for another player', async () => {
@@ -127,7 +127,7 @@ test('a result that breaks the link each time is stored for the next sign-in', a
   expect(sent).toHaveLength(4);
 
   enter();
-  expect(sent[4]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
+  expect(sent[4]!.body).toEqual({ win: 1, tp: 1, hp: 1, stage: 1010 });
 });
 
 /** Signs in, also as after a reload of the page. */
@@ -141,7 +141,7 @@ test('a result without an answer is sent at the next sign-in, and its rewards ar
   enter({ uid: numberToLong(2) });
   expect(sent).toHaveLength(1);
   enter();
-  expect(sent[1]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
+  expect(sent[1]!.body).toEqual({ win: 1, tp: 1, hp: 1, stage: 1010 });
   sent[1]!.reply({ awards: [{ value: numberToLong(5), size: numberToLong(30) }] });
   expect(Additive).not.toHaveBeenCalled();
   expect([tryShowHeldAwards(), tryShowHeldAwards()]).toEqual([true, false]);
@@ -177,7 +177,7 @@ test('a result that the server could not handle is sent at each sign-in until it
   enter();
   sent[1]!.fail(0);
   enter();
-  expect(sent[2]!.body).toEqual({ win: 1, tp: 1, hp: 1 });
+  expect(sent[2]!.body).toEqual({ win: 1, tp: 1, hp: 1, stage: 1010 });
   sent[2]!.reply({});
   enter();
   expect(sent).toHaveLength(3);

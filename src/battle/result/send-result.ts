@@ -5,6 +5,7 @@ import {
   numberToLong,
   plain,
   type Request,
+  type S2C_StageFinished,
   type Sendable,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
@@ -38,20 +39,22 @@ export function sendResult(isWon: boolean, onPaid: OnRewards, isSeen = false): v
     return;
   }
   const result = stageResult(isWon);
-  const isWaiting = storeResult(C2S_StageFinished, result, isSeen);
-  send(C2S_StageFinished, result, isWaiting, onPaid, ({ maxStage, awards = [] }) => {
+  const later = { ...result, stage: battleId };
+  const isWaiting = storeResult(C2S_StageFinished, later, isSeen);
+  const onReply = ({ maxStage, awards = [] }: S2C_StageFinished) => {
     if (maxStage && maxStage === battleId) recordHighestStage(functionId, maxStage);
     onPaid(awards);
-  });
+  };
+  send(C2S_StageFinished, result, isWaiting, onPaid, onReply, later);
 }
 
 /**
- * Stores a defeat if the player leaves a battle without a link. It is sent at the next sign-in, which also brings the
- * rewards.
+ * Stores the result of a battle that a sign-in replaces before it was sent: a defeat, unless the battle was just won.
+ * The next sign-in sends it, which also brings the rewards.
  */
-export function storeDefeat(): void {
+export function storeUnsentResult(isWon: boolean): void {
   if (battleInfo().functionId === BattleType.Arena) storeResult(C2S_ArenaFightEnd, {});
-  else storeResult(C2S_StageFinished, stageResult(false));
+  else storeResult(C2S_StageFinished, { ...stageResult(isWon), stage: MyTS.battleId });
 }
 
 const stageResult = (isWon: boolean) => ({
@@ -66,9 +69,11 @@ function send<T, Reply>(
   isWanted: () => boolean,
   onPaid: OnRewards,
   onReply: (reply: Reply) => void,
+  later = result,
 ): void {
   const before = counts();
   request(end, result, onReply, {
+    later,
     isWanted,
     onAnswer: endStoredResult,
     onAlreadyDone: () => onPaid(gainedSince(before)),

@@ -16,6 +16,7 @@ import { GameSocket } from '../../net/socket/game-socket.ts';
 import { HANDLED } from '../../net/socket/pending-requests.ts';
 import { endsSession, KICKED_OUT } from '../../net/socket/return-codes.ts';
 import { holdAwards } from '../../ui/rewards/held-awards.ts';
+import { MyTS } from '../core/my-ts.ts';
 
 interface StoredResult {
   id: number;
@@ -43,6 +44,7 @@ export function storeResult<T>(
 ): () => boolean {
   const kept: StoredResult = { id, body: [...encode(result)], isSeen };
   latest = kept;
+  MyTS.isResultStored = true;
   Platform.storage.setItem(keyOf(APP.DATA.Role.id), kept);
   return () => latest === kept;
 }

@@ -60,8 +60,9 @@ export class QuenSdk extends BaseSDK {
       const account = readRecord(payload);
       if (account) this.ckUserResult(account.sign, account.mOpenid, account.timestamp);
     } else if (event === SDKEVENT.CHANGE_ACCOUNT_SUCESS) {
-      APP.DATA.Clear();
+      // A running battle still stores its result for the player who leaves.
       openLogin();
+      APP.DATA.Clear();
     } else if (event === SDKEVENT.AD_AWARD) {
       this.onReward?.();
     } else if (event === SDKEVENT.PAY_SUCESS || event === SDKEVENT.PAY_FAIL) {

@@ -15,6 +15,11 @@ const LOGIN = 2;
 export const endsSession = (code: number): boolean =>
   ResTablesConfig.Ins.getServerByRecId(code)?.errorStatus === LOGIN;
 
+let isLeavingForOther = false;
+
+/** Whether the sign-in is replacing the game because the account has signed in elsewhere. */
+export const isKickedOut = (): boolean => isLeavingForOther;
+
 /**
  * Shows the text for a refusal, as the code's row in `TableServerRet` says (`content/tables/text/return-codes.ts`):
  * in a toast, a dialog or at the sign-in.
@@ -24,7 +29,9 @@ export function showReturnCode(code: number): void {
   if (!row) {
     toast(`缺少服务器状态码 ${code}`, 2);
   } else if (row.errorStatus === LOGIN) {
+    isLeavingForOther = code === KICKED_OUT;
     openLogin();
+    isLeavingForOther = false;
     showDialog(row.tipId);
   } else if (row.errorStatus === DIALOG) {
     showDialog(row.tipId);
