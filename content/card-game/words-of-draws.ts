@@ -60,6 +60,7 @@ export const wordsOfDraws: Record<string, string> = {
   already_select: '已选%s/%s',
   rare_up_card_full: '心愿满了，先放下一个',
   drawCore_50: '谁都能用，就当场拆了：%s',
+  drawCore_18: '还差%s个，没许满不算数。\n要走就当没改过，走吗？',
   drawCore_49: '%s及以下的通用核心直接拆掉',
 
   // Pools of single races, and of the season

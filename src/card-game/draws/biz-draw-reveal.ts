@@ -22,7 +22,6 @@ import { coreLines } from './prizes.ts';
 
 /** Scale of the card. */
 const CARD_SCALE = 2;
-const SECONDS_FOR_A_CORE = 2;
 /** Height of the bubble with up to two lines, and of each further line. */
 const BUBBLE_HEIGHT = 112;
 const LINE_HEIGHT = 36;
@@ -30,7 +29,7 @@ const LINE_HEIGHT = 36;
 const RING_SECONDS = [0.22, 0.4, 0.6];
 
 /** Shows drawn cards or cores one by one. An alarm clock rings before each, longer for a better one. */
-class DrawReveal extends withView({
+export class DrawReveal extends withView({
   name: 'UIDrawCardShow',
   load: cardView('draws/UIDrawCardShow'),
   layer: 2,
@@ -47,6 +46,8 @@ class DrawReveal extends withView({
     bubble: at('content/talk', Widget),
     words: Label,
     place: at('content/place/text', Label),
+    /** What a draw gives beside the prize. */
+    extra: Label,
     hint: Node,
     btnNext: Button,
     btnSkip: Button,
@@ -55,13 +56,12 @@ class DrawReveal extends withView({
 }) {
   /** Set by the opener: called when the player leaves. */
   onBack: (() => void) | null = null;
-  private ids: readonly number[] = [];
+  protected ids: readonly number[] = [];
   private fresh = new Set<number>();
   /** What cores were broken down into, by their places. */
   private became: readonly (string | undefined)[] = [];
-  private index = 0;
+  protected index = 0;
   private show: Tween<Node> | null = null;
-  private turn: Tween<Node> | null = null;
 
   /** The opener can choose a higher layer, to show it over a fight's result. */
   protected override layer(_ids?: readonly number[], layer = 2): number {
@@ -97,7 +97,13 @@ class DrawReveal extends withView({
     if (this.show?.isRunning) {
       this.show.stop();
       this.reveal();
-    } else if (this.index + 1 < this.ids.length) {
+    } else {
+      this.next();
+    }
+  }
+
+  protected next(): void {
+    if (this.index + 1 < this.ids.length) {
       this.index++;
       this.begin();
     } else {
@@ -105,10 +111,14 @@ class DrawReveal extends withView({
     }
   }
 
-  private begin(): void {
+  /** The lights in which the alarm clock rings, and how many seconds it rings in each. */
+  protected rings(id: number): Iterable<[light: number, seconds: number]> {
+    return RING_SECONDS.slice(0, lightOf(id) + 1).entries();
+  }
+
+  protected begin(): void {
     const { ui, ids, index } = this;
     const id = ids[index];
-    this.turn?.stop();
     if (id === undefined) return;
     ui.place.text = `${index + 1}/${ids.length}`;
     ui.night.opacity = 255;
@@ -119,9 +129,9 @@ class DrawReveal extends withView({
     cover.setScale(CARD_SCALE * 0.6, CARD_SCALE * 0.6);
     cover.angle = 0;
     const show = tween(cover).to(0.16, { scaleX: CARD_SCALE, scaleY: CARD_SCALE }, 'backOut');
-    for (let light = 0; light <= lightOf(id); light++) {
+    for (const [light, seconds] of this.rings(id)) {
       show.call(() => this.shine(id, light));
-      for (let turn = 0; turn < RING_SECONDS[light]! / 0.08; turn++)
+      for (let turn = 0; turn < seconds / 0.08; turn++)
         show.to(0.04, { angle: 2 + 2 * light }).to(0.04, { angle: -2 - 2 * light });
     }
     this.show = show
@@ -147,7 +157,7 @@ class DrawReveal extends withView({
     audioManager.playEffect('alarm');
   }
 
-  private reveal(): void {
+  protected reveal(): void {
     const { ui, ids, index } = this;
     const id = ids[index]!;
     const light = lightOf(id);
@@ -172,25 +182,16 @@ class DrawReveal extends withView({
     // Daylight
     tween(ui.night).to(0.3, { opacity: 0 }).start();
     audioManager.playEffect(light === 2 ? 'rewardOpen' : 'reward');
-    // Cores go on without a tap
-    if (ExclusiveConfig.Get(id) && index + 1 < ids.length)
-      this.turn = tween(ui.place.node)
-        .delay(SECONDS_FOR_A_CORE)
-        .call(() => this.tapped())
-        .start();
   }
 }
 
 const isRarest = (id: number): boolean => (ExclusiveConfig.Get(id) ?? CharacterConfig.Get(id))?.Rarity2 === 1;
 
 class BIZGachaCardDisplay extends DrawReveal {}
-class BIZDrawCore extends DrawReveal {}
 registerController('BIZGachaCardDisplay', BIZGachaCardDisplay);
-registerController('BIZDrawCore', BIZDrawCore);
 
 declare module '../../core/screens.ts' {
   interface Screens {
     BIZGachaCardDisplay: BIZGachaCardDisplay;
-    BIZDrawCore: BIZDrawCore;
   }
 }

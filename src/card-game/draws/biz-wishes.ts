@@ -49,6 +49,7 @@ class WishChooser extends withPopUp({
 }) {
   /** Reported when the player leaves undecided. */
   protected readonly behaviour: BIBehaviourEnum = BIBehaviourEnum.NormalPoolWishList;
+  protected chosen: readonly number[] = [];
   private lastChange = 0;
 
   override OnPassive(): void {
@@ -72,28 +73,34 @@ class WishChooser extends withPopUp({
     ui.count.text = word('already_select', chosen.length, all);
   }
 
-  protected choose(wish: Wish, done?: () => void): void {
+  protected choose(wish: Wish): void {
     const { ui } = this;
-    let ids = [...wish.chosen];
+    this.chosen = wish.chosen;
     const show = () => {
-      this.show(wish, ids, turn);
-      const canSave = ids.length > 0 || !wish.isNeeded;
+      this.show(wish, this.chosen, turn);
+      const canSave = this.chosen.length > 0 || !wish.isNeeded;
       ui.btnOK.interactable = canSave;
       ui.btnOK.node.opacity = canSave ? 255 : 150;
     };
     const turn = (id: number) => {
-      const next = ids.includes(id) ? ids.filter((each) => each !== id) : wish.add(ids, id);
+      const { chosen } = this;
+      const next = chosen.includes(id) ? chosen.filter((each) => each !== id) : wish.add(chosen, id);
       if (!next) toast(word('rare_up_card_full'));
-      ids = next ?? ids;
+      this.chosen = next ?? chosen;
       show();
     };
+    show();
+  }
+
+  /** Shows a choice that only the button below the list saves. */
+  protected chooseAndConfirm(wish: Wish, done?: () => void): void {
     const save = () =>
-      wish.save(ids, () => {
+      wish.save(this.chosen, () => {
         if (this.IsActive) this.Leave();
         done?.();
       });
-    onClick(ui.btnOK, () => askIfFewer(wish.all - ids.length, save));
-    show();
+    onClick(this.ui.btnOK, () => askIfFewer(wish.all - this.chosen.length, save));
+    this.choose(wish);
   }
 }
 
@@ -152,14 +159,41 @@ class PoolWishChooser extends WishChooser {
 
   override OnOpen(pool: DrawPool, done?: () => void): void {
     pool.seeCandidates();
-    this.choose(wishOfPool(pool), done);
+    this.chooseAndConfirm(wishOfPool(pool), done);
   }
 }
 class BIZSelectShiningWishCard extends PoolWishChooser {}
 class BIZSelectActWishCard extends PoolWishChooser {}
-class BIZSelectWishCore extends PoolWishChooser {
+
+/**
+ * Wishes for cores. Both buttons save a complete list. An incomplete one can't be saved: after a question, the wishes
+ * stay as they were.
+ */
+class BIZSelectWishCore extends WishChooser {
   protected override readonly behaviour = BIBehaviourEnum.ExclusiveWishList;
+  private wish: Wish | null = null;
+  private onSaved: (() => void) | undefined;
+
+  override OnOpen(pool: DrawPool, done?: () => void): void {
+    pool.seeCandidates();
+    this.wish = wishOfPool(pool);
+    this.onSaved = done;
+    this.choose(this.wish);
+    onClick(this.ui.btnOK, () => this.Leave());
+  }
+
+  override Leave(): void {
+    const { wish, chosen, onSaved } = this;
+    const left = wish ? wish.all - chosen.length : 0;
+    if (left > 0) {
+      confirm(word('drawCore_18', left), () => super.Leave());
+      return;
+    }
+    super.Leave();
+    if (chosen.some((id) => !wish?.chosen.includes(id))) wish?.save(chosen, () => onSaved?.());
+  }
 }
+
 /**
  * The card that the player wants as a reward for many draws. How many: `TwoWeekDraws` in
  * `content/card-game/tables/parameters.ts`.
@@ -175,7 +209,7 @@ class BIZSelectSecondWeekWishCard extends WishChooser {
       add: (_, id) => [id],
       save: ([id = 0], then) => APP.DATA.SecondWeekCardPool.SelectGirl(row, id, then),
     };
-    this.choose(wish, done);
+    this.chooseAndConfirm(wish, done);
   }
 }
 

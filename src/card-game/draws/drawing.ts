@@ -66,8 +66,11 @@ export function drawAndShow(pool: DrawPool, count: 1 | 10, resolve = false): voi
   const show: Done = (result) => {
     if (pool.isOfCards) APP.DATA.CardDraws.CacheRedCard(result.newItem);
     const became = pool.isOfCards ? [] : drawnPrizes(pool, result, resolve).map((prize) => prize.became);
-    const shown = APP.BIZ.Active(display, result.getItem, undefined, result.newItem, became);
-    if (!shown) return;
+    const { Item, ItemNumber } = pool.row;
+    const extra = word('draw_card_overview_tip', ItemNumber * count, GetItemName(Item));
+    const shown = APP.BIZ.Active(display, result.getItem, undefined, result.newItem, became, extra);
+    // A single core has no results
+    if (!shown || (count === 1 && !pool.isOfCards)) return;
     shown.onBack = () => APP.BIZ.Active(overview, pool, result, again, resolve);
   };
   draw(pool, count, resolve, (result) => showGain(() => show(result)));

@@ -6,6 +6,7 @@ import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
 import { Toggle } from '../../engine/controls/toggle.ts';
 import { pass } from '../../engine/testing.ts';
+import { DrawPool } from '../data/draws/draw-pool.ts';
 import { APP } from '../ground/app.ts';
 import { coreLines } from './prizes.ts';
 
@@ -127,6 +128,45 @@ test('in a pool with one wish of each rank, a new wish replaces the one of its r
   expect(chosen()).toEqual([1, 5]);
 });
 
+test('closing the list of core wishes saves a complete choice, and keeps the old one after an incomplete', async () => {
+  const send = vi.spyOn(DrawPool.prototype, 'wish');
+  await press('UIGachaMain/shelf/tabs/tab4');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
+  const open = async () => {
+    await press(`${POOL}/strips/Wish/btnWish`);
+    await pass(POPPED);
+  };
+  const cells = () => find('UISelectUpRareCard/content/cards/view/content').children;
+  const chosen = () => cells().flatMap((cell, i) => (cell.find('card/check')!.active ? [i] : []));
+  const tap = (i: number) => press(cells()[i]!.find('card')!);
+  const close = async () => {
+    await press('UISelectUpRareCard/content/btnClose');
+    await pass(POPPED);
+  };
+  await open();
+  const [first, second] = chosen();
+  const other = [0, 1, 2].find((i) => i !== first && i !== second)!;
+  await close();
+  expect([APP.GUI.Search('UISelectUpRareCard'), send.mock.calls.length]).toEqual([null, 0]);
+  await open();
+  await tap(first!);
+  await close();
+  // The question can be declined
+  await press('UIDialog/Content/btnCancel');
+  expect(chosen()).toEqual([second]);
+  await close();
+  await press('UIDialog/Content/btnEnsure');
+  await pass(POPPED);
+  await open();
+  expect([chosen(), send.mock.calls.length]).toEqual([[first, second], 0]);
+  await tap(first!);
+  await tap(other);
+  await close();
+  await open();
+  expect([chosen(), send.mock.calls.length]).toEqual([[second, other].sort(), 1]);
+  send.mockRestore();
+});
+
 test('the page of cores links to its festival, and marks new wishes until the player has seen them', async () => {
   APP.DATA.serverOpenTime = APP.TIME.Now();
   await press('UIGachaMain/shelf/tabs/tab4');
@@ -180,7 +220,7 @@ test('each pool of cores remembers whether to decompose plain cores', async () =
   expect([...shown, isOn()]).toEqual([true, false, true]);
 });
 
-test('the reveal of a core shows its special passives, or what it was broken down into', async () => {
+test('drawn cores follow each other by themselves, and tell what they were broken down into', async () => {
   game.world.act(() => gain(game.player, [[item.coreTicket, 10]]));
   await press('UIGachaMain/shelf/tabs/tab4');
   await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
@@ -188,10 +228,11 @@ test('the reveal of a core shows its special passives, or what it was broken dow
   await press(`${POOL}/btnTen`);
   await game.until(() => APP.GUI.Search('UIDrawCardShow'));
   const told: string[] = [];
-  for (let i = 0; i < 10; i++) {
-    await press('UIDrawCardShow/content/btnNext');
+  await pass(1);
+  for (let i = 1; i <= 10; i++) {
+    expect(textOf('UIDrawCardShow/content/place/text')).toBe(`${i}/10`);
     told.push(textOf('UIDrawCardShow/content/talk/words'));
-    await press('UIDrawCardShow/content/btnNext');
+    await pass(2);
   }
   await game.until(() => APP.GUI.Search('UIGachaCardOverview'));
   const broken = told.filter((text) => /^谁都能用，就当场拆了：小螺丝 ×\d+$/.test(text));
@@ -202,6 +243,21 @@ test('the reveal of a core shows its special passives, or what it was broken dow
   // Golden cores have three, and others fewer below their highest level
   const specials = coreLines(coreOf(91001)).slice(1);
   expect(specials.map((line) => line.split('　')[0])).toEqual(['+6', '+15', '+25']);
+});
+
+test('after a single core, one tap leads back to the pools', async () => {
+  game.world.act(() => gain(game.player, [[item.coreTicket, 1]]));
+  await press('UIGachaMain/shelf/tabs/tab4');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
+  await press(`${POOL}/btnOne`);
+  await game.until(() => APP.GUI.Search('UIDrawCardShow'));
+  await pass(3);
+  expect(find('UIDrawCardShow/content/btnSkip').active).toBe(false);
+  expect(textOf('UIDrawCardShow/content/extra')).toMatch(/^另得\d+枚/);
+  await press('UIDrawCardShow/content/btnNext');
+  await game.until(() => !APP.GUI.Search('UIDrawCardShow'));
+  await pass(1);
+  expect([APP.BIZ.Focus?.Name, APP.GUI.Search('UIGachaCardOverview')]).toEqual(['BIZGachaMain', null]);
 });
 
 test("the reward for many draws can't be saved without a chosen card", async () => {

@@ -53,6 +53,13 @@ export const unveiling = views('card-game', {
         [label('words', '', { fontSize: 28, width: 590, height: 84, color: morning.text, y: 2 })],
       ),
       tag('place', '', { width: 120, height: 46, hold: { left: 24, top: 28 }, color: 'night' }),
+      label('extra', '', {
+        look: 'count',
+        fontSize: 26,
+        width: 600,
+        height: 40,
+        hold: { centerX: 0, bottom: 124 },
+      }),
       label('hint', '点一下，继续', {
         look: 'count',
         fontSize: 26,

@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { ask, C2S } from '../../ground/requests.ts';
+import { askWithRetry, C2S } from '../../ground/requests.ts';
 import {
   doWishesCount,
   type FirstGuarantee,
@@ -124,7 +124,7 @@ export class DrawPool {
     const first = this.isOfCards ? 0 : 1;
     const baseid = ids.map((value, i) => ({ key: i + first, value }));
     const pool = { drawtype: this.type, gachaid: this.kind, drawid: this.id };
-    ask(C2S('cultivate.ChooseDrawHope'), { baseid, ...pool }, done);
+    askWithRetry(C2S('cultivate.ChooseDrawHope'), { baseid, ...pool }, done);
   }
 
   get odds(): Odds[] {
