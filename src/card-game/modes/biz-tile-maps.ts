@@ -132,8 +132,9 @@ class BIZMapBattleSelect extends withTiles({
   fight: (tile, then) => APP.DATA.TimeTop.CharacterBattle(tile, () => APP.DATA.TimeTop.SyncCardInfo(then)),
   rest(tile, then) {
     const { TimeTop } = APP.DATA;
+    const map = TimeTop.selectMapID;
     TimeTop.TimeTopBlood(tile, 1, () => {
-      TimeTop.unique_state[tile] = 1;
+      TimeTop.finish(map, tile);
       TimeTop.SyncCardInfo(then);
     });
   },

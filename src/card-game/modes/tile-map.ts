@@ -169,6 +169,8 @@ class TileMap extends withView({
 }) {
   /** The shown map, which may be closed. */
   private map = 0;
+  /** The map whose progress was loaded last. */
+  private loaded = 0;
   private chosen = 0;
   /** While the card walks, taps are ignored: it would arrive somewhere else, or open a box twice. */
   private isWalking = false;
@@ -206,6 +208,10 @@ class TileMap extends withView({
   override OnRefresh(): void {
     // A new run has begun
     if (!this.mode.run().selectMapID) this.map = 0;
+    this.load();
+  }
+
+  private load(): void {
     this.Show();
     this.mode.sync(ifStaying(() => this.enter(this.map || this.nextMap())));
   }
@@ -218,13 +224,21 @@ class TileMap extends withView({
 
   private enter(map: number): void {
     this.map = map;
-    const { closed } = this.shown ?? {};
-    if (map && !closed)
-      this.mode.enter(
-        map,
-        ifStaying(() => this.Show()),
-      );
-    else this.Show();
+    this.Show();
+    if (!map || this.shown?.closed) return;
+    this.mode.enter(
+      map,
+      ifStaying(() => {
+        this.loaded = map;
+        this.Show();
+      }),
+    );
+  }
+
+  /** Whether the player can act on the shown map: it is open, and its progress has arrived. */
+  private get isHere(): boolean {
+    const { map, loaded, shown } = this;
+    return map > 0 && map === loaded && map === this.mode.run().selectMapID && !shown?.closed;
   }
 
   private get shown() {
@@ -236,14 +250,14 @@ class TileMap extends withView({
     const next = maps[maps.findIndex(({ id }) => id === this.map) + step];
     if (!next) return;
     this.chosen = 0;
+    this.loaded = 0;
     this.enter(next.id);
   }
 
   // --- The map
 
   private get paths(): Map<number, number[]> {
-    const run = this.mode.run();
-    return this.map && run.selectMapID === this.map ? run.paths() : new Map();
+    return this.isHere ? this.mode.run().paths() : new Map();
   }
 
   /** The tile that the player has tapped, else the next one to visit. */
@@ -255,7 +269,7 @@ class TileMap extends withView({
   }
 
   Show(): void {
-    const { ui, mode, shown } = this;
+    const { ui, mode, shown, isHere } = this;
     const maps = mode.maps();
     const run = mode.run();
     const place = maps.findIndex(({ id }) => id === this.map);
@@ -270,7 +284,6 @@ class TileMap extends withView({
       life.node.active = left !== undefined;
       life.progress = left ?? 1;
     });
-    const isHere = run.selectMapID === this.map && this.map > 0 && !shown?.closed;
     ui.btnReset.node.active = isHere && mode.reset !== undefined;
     // Bound again, so that the second half of a double tap doesn't start the map a second time
     this.bind(ui.btnReset, () => this.reset());
@@ -293,9 +306,8 @@ class TileMap extends withView({
   }
 
   private showTiles(): void {
-    const { ui, mode, paths, target } = this;
+    const { ui, mode, paths, target, isHere } = this;
     const run = mode.run();
-    const isHere = run.selectMapID === this.map;
     const all = run.tilesOf(this.map);
     ui.island.Show({
       land: mode.land,
@@ -344,8 +356,10 @@ class TileMap extends withView({
 
   private act({ UniqueID: id, TileMainType }: TileRow, mode: TileMapRecord): void {
     const run = mode.run();
+    const { map, chosen } = this;
+    // The player may have chosen another tile or map since the request
     const show = ifStaying(() => {
-      this.chosen = 0;
+      if (map === this.map && chosen === this.chosen) this.chosen = 0;
       this.Show();
     });
     switch (TileMainType) {
@@ -362,23 +376,22 @@ class TileMap extends withView({
         mode.change?.(id, show);
         break;
       case Tile.Organ:
-        run.SwitchTimeMachine([id, ...gatesOf(run.tilesOf(this.map))], show);
+        run.SwitchTimeMachine([id, ...gatesOf(run.tilesOf(map))], show);
         break;
       case Tile.Tips:
         run.TimeTopPlot(id, () => {
-          run.unique_state[id] = DONE;
+          run.finish(map, id);
           toast('报上说：今天宜睡觉');
           show();
         });
         break;
       case Tile.Destination:
         mode.end(
-          this.map,
+          map,
           id,
           ifStaying(() => {
-            this.map = 0;
-            this.chosen = 0;
-            this.OnRefresh();
+            if (map === this.map) Object.assign(this, { map: 0, chosen: 0 });
+            this.load();
           }),
         );
     }

@@ -6,7 +6,7 @@ import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import type { CoopInfo, TileMapState } from '../../rules/tile-replies.ts';
-import { DONE, dropOf, LOST_PRESSURE, MAX_PRESSURE, TEA_PRESSURE, type TileRow } from '../../rules/tiles.ts';
+import { dropOf, LOST_PRESSURE, MAX_PRESSURE, TEA_PRESSURE, type TileRow } from '../../rules/tiles.ts';
 import {
   CoopBattleConfig,
   CoopLevelConfig,
@@ -213,8 +213,9 @@ export class CoopInvitation extends TileRun {
 
   /** Drinks the tea on a tile, which reduces the pressure. */
   Rest(tile: number, done?: Done): void {
+    const map = this.selectMapID;
     this.TimeTopPlot(tile, () => {
-      this.unique_state[tile] = DONE;
+      this.finish(map, tile);
       this.ChangePressure(0, TEA_PRESSURE);
       done?.();
     });

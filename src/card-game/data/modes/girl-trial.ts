@@ -106,7 +106,8 @@ export class GirlTrial extends TileRun {
 
   GetSelectMapInfo(map: number, done?: Done): void {
     ask(C2S('girltrial.GirlTrialInfo'), this.placeOn(map), (state) => {
-      this.applyState({ ...state, map_id: this.selectMapID });
+      // The player may have chosen another map meanwhile
+      if (map === this.selectMapID) this.applyState({ ...state, map_id: map });
       done?.();
     });
   }
@@ -140,10 +141,9 @@ export class GirlTrial extends TileRun {
   }
 
   ArriveDestination(_map: number, tile: number, done?: Done): void {
-    this.finishMap(this.selectMapID, tile, () => {
-      this.unique_state = {};
-      this.selectMapID = 0;
-      this.cur_unique_id = 0;
+    const map = this.selectMapID;
+    this.finishMap(map, tile, () => {
+      this.forget(map);
       done?.();
       this.GetActMapInfo();
     });

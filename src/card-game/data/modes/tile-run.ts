@@ -59,6 +59,17 @@ export abstract class TileRun {
     for (const { key, value } of unique_state || []) this.unique_state[key] = value;
   }
 
+  /** Marks tiles as done, unless the player has chosen another map since the request. */
+  finish(map: number, ...tiles: readonly number[]): void {
+    if (map !== this.selectMapID) return;
+    for (const tile of tiles) this.unique_state[tile] = DONE;
+  }
+
+  /** Forgets the current map after its end or restart, unless the player has chosen another one since the request. */
+  protected forget(map: number): void {
+    if (map === this.selectMapID) this.chooseMap(0);
+  }
+
   tilesOf(map = this.selectMapID): TileRow[] {
     return this.tiles.rows().filter(({ MapID }) => MapID === map);
   }
@@ -121,8 +132,9 @@ export abstract class TileRun {
 
   /** `failed` runs if the server refuses, or doesn't reply. */
   CharacterMove(tile: number, done?: Done, failed?: Done): void {
+    const map = this.selectMapID;
     const move = () => {
-      this.cur_unique_id = tile;
+      if (map === this.selectMapID) this.cur_unique_id = tile;
       done?.();
     };
     this.act('Move', tile, move, (isAnswered) => isAnswered || failed?.());
@@ -134,19 +146,21 @@ export abstract class TileRun {
   }
 
   CharacterGetReward(tile: number, done?: Done): void {
-    const body = { ...this.placeOn(this.selectMapID), unique_id: tile };
+    const map = this.selectMapID;
+    const body = { ...this.placeOn(map), unique_id: tile };
     askWithRetry(C2S(this.request('GetAwards')), body, ({ awards }) => {
       showAwards(awards);
-      this.unique_state[tile] = DONE;
+      this.finish(map, tile);
       done?.();
     });
   }
 
   /** `tiles` are the machine and the gates that it moves. */
   SwitchTimeMachine(tiles: readonly number[], done?: Done): void {
-    const body = { ...this.placeOn(this.selectMapID), unique_ids: [...tiles] };
+    const map = this.selectMapID;
+    const body = { ...this.placeOn(map), unique_ids: [...tiles] };
     askWithRetry(C2S(this.request('Machine')), body, () => {
-      for (const tile of tiles) this.unique_state[tile] = DONE;
+      this.finish(map, ...tiles);
       done?.();
     });
   }
@@ -162,10 +176,11 @@ export abstract class TileRun {
     done?: Done,
   ): void {
     const battle = this.tileAt(tile)?.EffectParam[0] ?? 0;
-    const body = { ...this.placeOn(this.selectMapID), unique_id: tile, ...more };
+    const map = this.selectMapID;
+    const body = { ...this.placeOn(map), unique_id: tile, ...more };
     const isStaying = watchScreen();
     askWithRetry(C2S(this.request('Battle')), body, ({ is_win, report }) => {
-      if (is_win) this.unique_state[tile] = DONE;
+      if (is_win) this.finish(map, tile);
       else this.onDefeat();
       showFight(battle, report, {
         result: 'BIZBattleResult_TimeTop',
@@ -188,9 +203,7 @@ export abstract class TileRun {
 
   protected reset(map: number, done?: Done): void {
     askWithRetry(C2S(this.request('Reset')), this.placeOn(map), () => {
-      this.unique_state = {};
-      this.selectMapID = 0;
-      this.cur_unique_id = 0;
+      this.forget(map);
       done?.();
     });
   }

@@ -7,7 +7,7 @@ import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { LastingLife } from '../../rules/tile-replies.ts';
-import { DONE, type TileRow } from '../../rules/tiles.ts';
+import type { TileRow } from '../../rules/tiles.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { TileMainType as Tile } from '../../tables/enums/modes.ts';
 import { TimeTopMapConfig, TimeTopOpenConfig } from '../../tables/modes.ts';
@@ -69,8 +69,9 @@ export class TimeTop extends TileRun {
 
   /** From this tile on, the player can change his team. */
   AdjustTeam(tile: number, done?: Done): void {
-    askWithRetry(C2S('toptime.TopTimeDeploy'), { ...this.placeOn(this.selectMapID), unique_id: tile }, () => {
-      this.unique_state[tile] = DONE;
+    const map = this.selectMapID;
+    askWithRetry(C2S('toptime.TopTimeDeploy'), { ...this.placeOn(map), unique_id: tile }, () => {
+      this.finish(map, tile);
       done?.();
     });
   }
@@ -89,9 +90,10 @@ export class TimeTop extends TileRun {
 
   /** Asks first if the map has unopened boxes. */
   ArriveDestination(tile: number, done?: Done): void {
+    const map = this.selectMapID;
     const end = () =>
-      this.finishMap(this.selectMapID, tile, () => {
-        this.unique_state = {};
+      this.finishMap(map, tile, () => {
+        if (map === this.selectMapID) this.unique_state = {};
         done?.();
       });
     if (this.GetAllReward()) end();
