@@ -55,7 +55,7 @@ export const cardTabs = (card: Card): CardTab[] =>
 
 /** What a page can call on the home screen that contains it. */
 export interface CardHost {
-  /** Refreshes the card everywhere, after it has grown or changed its equipment. */
+  /** Refreshes the card everywhere, after it has grown or changed its equipment. Ignored for a card that isn't shown. */
   RefreshAll(card: Card): void;
   /** Refreshes only the card's power, name and stars. */
   RefreshCardSmart(card: Card): void;
@@ -65,8 +65,8 @@ export interface CardHost {
   ShowNext(power: number): void;
   /** Hides the card's figure while a page needs its room. */
   showCard(isShown: boolean): void;
-  /** Plays the card's happy animation. */
-  Cheer(): void;
+  /** Plays the card's happy animation, unless the player has gone on to another card. */
+  Cheer(card: Card): void;
   /** Opens another page, by its tab's `index`. */
   OpenPage(index: number): void;
 }

@@ -5,10 +5,8 @@ import { type Food, itemsToFeed, worthOf } from '../../rules/feeding.ts';
 import { experienceFor, levelCap } from '../../rules/levels.ts';
 import {
   APP,
-  askWithRetry,
   at,
   audioManager,
-  C2S,
   FastGet,
   ItemIDEnum,
   Label,
@@ -21,8 +19,6 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { hasChoice } from './step.ts';
-
-type Meal = Map<number, number>;
 
 /** Widths of the buttons for one and for five levels: alone, and beside the button for a higher rarity. */
 const WIDE = [300, 374];
@@ -38,18 +34,16 @@ export class Feeding extends madeOf({
 }) {
   private card!: Card;
   private host!: CardHost;
-  /** Items eaten but not sent yet, and items in the request under way: counts by item id. */
-  private eaten: Meal = new Map();
-  private sending: Meal = new Map();
   /** The card's level when the player began to hold an item; null while none is held. */
   private heldFrom: number | null = null;
 
   Show(card: Card, host: CardHost, canEat: boolean): void {
     if (card !== this.card) {
-      this.eaten.clear();
       this.heldFrom = null;
+      this.sendEaten();
     }
     Object.assign(this, { card, host });
+    APP.DATA.Meals.onEnd = (eater, hasGrown) => this.finish(eater, hasGrown);
     if (canEat) {
       this.showFood();
       this.showButtons();
@@ -57,14 +51,9 @@ export class Feeding extends madeOf({
     this.showBar();
   }
 
-  // --- The items left, less those eaten already
-
+  /** The items left, less those eaten already. */
   private get food(): Food[] {
-    return foodHeld();
-  }
-
-  private usedOf(id: number): number {
-    return (this.eaten.get(id) ?? 0) + (this.sending.get(id) ?? 0);
+    return foodHeld().map((each) => ({ ...each, held: each.held - APP.DATA.Meals.countOf(each.id) }));
   }
 
   private get need(): number {
@@ -72,7 +61,9 @@ export class Feeding extends madeOf({
   }
 
   private get experience(): number {
-    return this.food.reduce((sum, { id, worth }) => sum + worth * this.usedOf(id), this.card.exp);
+    const { card } = this;
+    const { Meals } = APP.DATA;
+    return this.food.reduce((sum, { id, worth }) => sum + worth * Meals.countOf(id, card), card.exp);
   }
 
   private showBar(): void {
@@ -88,13 +79,12 @@ export class Feeding extends madeOf({
       const each = food[i];
       cell.node.active = each !== undefined;
       if (!each) continue;
-      const left = each.held - this.usedOf(each.id);
       cell.SetIcon(each.id);
-      cell.SetRBNum(left || '');
+      cell.SetRBNum(each.held || '');
       cell.SetBNum(`${word('exp')}+${each.worth}`);
-      cell.node.opacity = left ? 255 : 130;
+      cell.node.opacity = each.held ? 255 : 130;
       cell.Hold(
-        () => this.eatOne(cell, each),
+        () => this.eatOne(cell, each.id),
         () => this.sendEaten(),
         () => this.release(),
       );
@@ -124,22 +114,24 @@ export class Feeding extends madeOf({
 
   // --- Eating while an item is held
 
-  private eatOne(cell: RepeatTriggerItemUnit, { id, held }: Food): void {
+  private eatOne(cell: RepeatTriggerItemUnit, id: number): void {
     const { card } = this;
+    const { ItemBag, Meals } = APP.DATA;
+    const isLeft = () => ItemBag.GetCount(id) > Meals.countOf(id);
     this.heldFrom ??= card.level;
     if (card.level >= APP.Helper.SystemHelper.CardCurrentMaxLevel()) {
       toast(word('prompt_cardlv_max'));
       cell.PointerUp();
-    } else if (!held) {
+    } else if (!ItemBag.GetCount(id)) {
       ShowItemDetails(id);
       cell.PointerUp();
     } else {
-      if (held > this.usedOf(id) && this.experience < this.need) {
-        this.eaten.set(id, (this.eaten.get(id) ?? 0) + 1);
+      if (isLeft() && this.experience < this.need) {
+        Meals.Eat(card, id);
         this.showFood();
         this.showBar();
       }
-      if (held <= this.usedOf(id) || this.experience >= this.need) this.sendEaten();
+      if (!isLeft() || this.experience >= this.need) this.sendEaten();
     }
   }
 
@@ -148,12 +140,8 @@ export class Feeding extends madeOf({
     this.host.SetRecordLevel(0);
   }
 
-  /** Sends what was eaten. One request at a time: items eaten meanwhile are sent by the next one. */
   sendEaten(): void {
-    if (this.sending.size || !this.eaten.size) return;
-    const meal = this.eaten;
-    this.eaten = new Map();
-    this.send(meal);
+    APP.DATA.Meals.Send();
   }
 
   // --- Buttons for whole levels
@@ -164,33 +152,31 @@ export class Feeding extends madeOf({
   }
 
   private feedLevels(levels: number): void {
-    if (this.sending.size) return;
+    const { card } = this;
+    const { Meals } = APP.DATA;
+    if (Meals.isEating(card)) return;
     const meal = this.itemsFor(levels);
     if (meal.length) {
-      this.send(new Map(meal.map(({ id, num }) => [id, num])));
+      for (const { id, num } of meal) Meals.Eat(card, id, num);
+      this.sendEaten();
       return;
     }
     toast(word('item_not_enough_to_levelup'));
     FastGet(this.food[0]!.id);
   }
 
-  /** After a refusal, the items count as held again. */
-  private send(meal: Meal): void {
+  // --- Replies
+
+  private finish(eater: Card, hasGrown: boolean): void {
+    if (!this.node.isValid) return;
     const { card, host } = this;
-    const before = card.level;
-    const items = [...meal].map(([id, num]) => ({ id, num }));
-    this.sending = meal;
-    askWithRetry(C2S('cultivate.KnightLevelUp'), { baseid: card.id, items }, undefined, () => {
-      this.sending = new Map();
-      if (!this.node.isValid || this.card !== card) return;
-      if (card.level > before) this.celebrate(card);
-      host.RefreshAll(card);
-    });
+    if (eater === card && hasGrown) this.celebrate(card);
+    host.RefreshAll(card);
   }
 
   private celebrate(card: Card): void {
     audioManager.playEffect('LevelUP');
-    if (this.heldFrom === null) this.host.Cheer();
+    if (this.heldFrom === null) this.host.Cheer(card);
     else this.host.SetRecordLevel(card.level - this.heldFrom);
   }
 }

@@ -100,16 +100,17 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     } else if (APP.DATA.Player.level < (next?.playerLevel ?? 0)) toast(word('role_level_not_enought'));
     else if (next) {
       const body = { baseid: card.id, cost_items: given.card };
-      askWithRetry(C2S('cultivate.KnightPotentialUp'), body, () => this.celebrate());
-    } else askWithRetry(C2S('cultivate.KnightRareUp'), { baseid: card.id }, () => this.celebrate());
+      askWithRetry(C2S('cultivate.KnightPotentialUp'), body, () => this.celebrate(card));
+    } else askWithRetry(C2S('cultivate.KnightRareUp'), { baseid: card.id }, () => this.celebrate(card));
   }
 
-  private celebrate(): void {
-    const { card, host } = this;
+  private celebrate(card: Card): void {
+    const { host } = this;
+    // The player may have gone on to another card
+    if (!this.node.isValid || card !== this.card) return;
     this.given = noPieces();
-    if (!this.node.isValid) return;
     audioManager.playEffect('Break');
-    host.Cheer();
+    host.Cheer(card);
     host.RefreshAll(card);
     const { CardClone } = APP.DATA;
     if (CardClone.IsCloneGirl(card.uniqueId) && IsAboveAwakeLevel(card))

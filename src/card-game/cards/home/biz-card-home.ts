@@ -54,7 +54,7 @@ export class BIZCardHome
     layer: 2,
     isFull: true,
     back: ['content/shelf/btnBack'],
-    refreshOn: [EventType.OnDungeonInvade],
+    refreshOn: [EventType.OnDungeonInvade, EventType.OnNeedCheckRedPoint],
     ui: {
       stage: at('content/RootCard', CardStage),
       RootDetailInfo: Node,
@@ -140,7 +140,7 @@ export class BIZCardHome
   }
 
   RefreshAll(card: Card): void {
-    this.currentCard = card;
+    if (card !== this.currentCard) return;
     this.page?.FillData(card);
     this.OnRefresh();
   }
@@ -159,8 +159,8 @@ export class BIZCardHome
     this.ui.stage.ShowGain(levels ? `+${levels}级` : '');
   }
 
-  Cheer(): void {
-    this.ui.stage.Cheer();
+  Cheer(card: Card): void {
+    if (card === this.currentCard) this.ui.stage.Cheer();
   }
 
   private get showType(): Shown {

@@ -84,7 +84,7 @@ class BIZTapGift extends withCardPage({
       askWithRetry(C2S('useract.GiveGirlGift'), { girl: card.id, gift, count: 1 }, () => {
         if (!this.IsActive) return;
         if (card.loveLevel > before) audioManager.playEffect('LevelUP');
-        this.host.Cheer();
+        this.host.Cheer(card);
         this.host.RefreshAll(card);
       });
     }
@@ -115,7 +115,7 @@ class BIZTapGift extends withCardPage({
     const { card } = this;
     const scene = `Love/${card.id}-${card.storyid + 1}`;
     askWithRetry(C2S('useract.GirlsStory'), { girl: card.id }, ({ award = [] }) => {
-      if (!this.IsActive) {
+      if (!this.IsActive || card !== this.card) {
         showAwards(award);
         return;
       }

@@ -219,7 +219,7 @@ class BIZTapTalent extends withCardPage({
       const items = CostItem.map((id, i) => ({ id, num: CostNum[i]! }));
       askWithRetry(C2S('cultivate.KnightUpGrade'), { baseid: card.uniqueId, items }, () => {
         APP.Helper.CharacterHelper.AddShowTalentUnlock(card.uniqueId, talent + 1);
-        if (!this.IsActive) return;
+        if (!this.IsActive || card !== this.card) return;
         this.selected = 0;
         audioManager.playEffect('Break');
         this.host.RefreshAll(card);

@@ -71,7 +71,7 @@ export class BIZTapHonor extends WearPage {
         if (!CanHonorLevelUp(card, true, true)) return;
         askWithRetry(C2S('cultivate.HonorLevelUp'), { baseid: card.id }, () => {
           if (!this.IsActive) return;
-          this.host.Cheer();
+          this.host.Cheer(card);
           changed();
         });
       },
