@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
+import { equipment } from '../../server/card-game/belongings.ts';
 import { playerLineUp } from '../../server/card-game/fights.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { lineup, teamsOf } from '../../server/card-game/teams.ts';
@@ -74,6 +75,31 @@ test('one tap fills the team with the strongest cards; dragging swaps two, and a
   expect(whoStands()).toEqual(moved);
 });
 
+test('two quick moves show at once and stay while their replies arrive', async () => {
+  await begin(9);
+  await press('UITeam/content/shelf/btnMain');
+  await pass(1);
+  const [a, b, c, d, e, f] = whoStands();
+  game.delay = 2;
+  await drag(spot(2), spot(6));
+  await drag(spot(1), spot(4));
+  for (let seconds = 0; seconds < 4; seconds += 0.5) {
+    expect(whoStands()).toEqual([d, f, c, a, e, b]);
+    await pass(0.5);
+  }
+  expect(teamsOf(game.player, MAIN_TEAM).teams[0]!.formation).toEqual([4, 6, 3, 1, 5, 2]);
+
+  // A reply leaves a card in the player's hand
+  await drag(spot(2), spot(3));
+  const [start, end] = [centerOf(spot(1)), centerOf(spot(4))];
+  touches.start(1, start.x, start.y);
+  touches.move(1, end.x, end.y);
+  await pass(3);
+  touches.end(1, end.x, end.y);
+  await pass(0.5);
+  expect(whoStands()).toEqual([a, c, f, d, e, b]);
+});
+
 test('a tap on a place chooses or replaces its card', async () => {
   await begin(3);
   await press(spot(1).find('empty')!);
@@ -124,6 +150,27 @@ test('equipment can be moved to another place, one piece or all of it', async ()
   ]);
   await drag(member(0).find('set/hand')!, member(1));
   expect(worn(0)).toEqual([second[0], second[1], first[2], second[3]]);
+
+  const levels = (i: number) =>
+    member(i)
+      .find('set/parts')!
+      .children.map((part) => textOf(part.find('piece/level')!));
+  game.world.act(() => {
+    for (const [i, id] of worn(0).entries()) equipment.of(game.player)[id]!.level = 11 + i;
+  });
+  await pass(1);
+  APP.BIZ.Focus!.Refresh();
+  const [high, low] = [levels(0), levels(1)];
+  game.delay = 2;
+  await drag(member(0).find('set/hand')!, member(1));
+  await drag(member(1).find('set/parts/part0')!, member(0));
+  for (let seconds = 0; seconds < 4; seconds += 0.5) {
+    expect([levels(0), levels(1)]).toEqual([
+      [high[0], ...low.slice(1)],
+      [low[0], ...high.slice(1)],
+    ]);
+    await pass(0.5);
+  }
 });
 
 test('a tie between two cards makes both stronger', async () => {

@@ -24,8 +24,12 @@ import {
   Sprite,
   withView,
 } from '../toolbox/index.ts';
+import { Plan } from './plan.ts';
 
 const EQUIPMENT = 1;
+
+/** What a member wears, in the order of `PARTS`. */
+type Pieces = readonly (CardPiece | undefined)[];
 
 /** A piece of equipment, which can be dragged to another member. */
 class PrepareEquipCell extends madeOf({
@@ -40,7 +44,7 @@ class PrepareEquipCell extends madeOf({
 
   Show(piece: CardPiece | undefined): void {
     const { ui } = this;
-    ui.drag.BackImmediately();
+    if (!ui.drag.isHeld) ui.drag.BackImmediately();
     ui.drag.node.active = piece !== undefined;
     if (!piece) return;
     ui.tile.ShowImage(rarityIndex(ItemConfig.Get(piece.id)?.Rare ?? 1));
@@ -64,10 +68,10 @@ class PrepareRoleCell extends madeOf({
     return this.ui.part;
   }
 
-  Show(card: number, pieces: readonly (CardPiece | undefined)[]): void {
+  Show(card: number, pieces: Pieces): void {
     const { ui } = this;
     this.node.active = card > 0;
-    ui.set.BackImmediately();
+    if (!ui.set.isHeld) ui.set.BackImmediately();
     if (!card) return;
     ui.who.ShowDressed(card);
     ui.name.text = plainName(card);
@@ -89,10 +93,11 @@ class BIZTeamPrepare extends withView({
 }) {
   private teamtype = 0;
   private teamid = 0;
+  private plan = new Plan<readonly Pieces[]>();
 
   override OnOpen(teamtype: number, teamid: number): void {
     const { ui } = this;
-    Object.assign(this, { teamtype, teamid });
+    Object.assign(this, { teamtype, teamid, plan: new Plan() });
     const cells = new DropItemContainer(ui.member.map(({ node }) => node));
     for (const { set, parts } of ui.member) {
       set.Join(cells, ui.overlay);
@@ -105,16 +110,20 @@ class BIZTeamPrepare extends withView({
   }
 
   override OnRefresh(): void {
+    const baseids = APP.DATA.Team.GetTeamInfo(this.teamtype, this.teamid)?.baseids ?? [];
+    const { worn } = this;
+    for (const [position, member] of this.ui.member.entries())
+      member.Show(baseids[position] ?? 0, worn[position]!);
+  }
+
+  /** What each member wears. */
+  private get worn(): readonly Pieces[] {
     const { teamtype, teamid } = this;
     const { Team, CardEquipment } = APP.DATA;
     const worn = Team.GetTeamsInfoByType(teamtype)?.equipment_team ?? {};
-    const baseids = Team.GetTeamInfo(teamtype, teamid)?.baseids ?? [];
-    for (const [position, member] of this.ui.member.entries()) {
-      const pieces = PARTS.map((part) =>
-        CardEquipment.Get(worn[keyOf({ teamId: teamid, position, part })]?.Value ?? 0),
-      );
-      member.Show(baseids[position] ?? 0, pieces);
-    }
+    const piecesAt = (position: number) =>
+      PARTS.map((part) => CardEquipment.Get(worn[keyOf({ teamId: teamid, position, part })]?.Value ?? 0));
+    return this.plan.over(this.ui.member.map((_, position) => piecesAt(position)));
   }
 
   /** `from` and `to` count members from 1; 0 is outside of all. Without `part`, the whole set moves. */
@@ -124,6 +133,14 @@ class BIZTeamPrepare extends withView({
       piece.MoveBack();
       return;
     }
+    const { worn } = this;
+    const [one, other] = [worn[from - 1]!, worn[to - 1]!];
+    const isMoved = (i: number) => part === undefined || PARTS[i] === part;
+    const swapped = (own: Pieces, theirs: Pieces) => own.map((each, i) => (isMoved(i) ? theirs[i] : each));
+    const answered = this.plan.move(
+      worn.map((own) => (own === one ? swapped(one, other) : own === other ? swapped(other, one) : own)),
+    );
+    this.OnRefresh();
     ask(
       C2S('cultivate.ChangeEquipmentPos'),
       {
@@ -131,8 +148,11 @@ class BIZTeamPrepare extends withView({
         ...{ oldteampos: from - 1, newteampos: to - 1, equiptype: EQUIPMENT },
       },
       () => EventManager.TriggerListener(EventType.OnTeamFormationsChange),
-      // After a refusal, this puts the dragged piece back
-      () => this.Refresh(),
+      // After a refusal, this puts the pieces back
+      () => {
+        answered();
+        this.Refresh();
+      },
     );
   }
 }

@@ -25,6 +25,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 import { type Bond, bondsOf } from './bonds.ts';
+import { Plan } from './plan.ts';
 import { renameTeam } from './rename.ts';
 import { TeamPlace } from './team-place.ts';
 
@@ -71,6 +72,9 @@ export class BIZTeam extends withView({
   /** The selected place. A place keeps its card when this moves on the field. */
   private curIndex = NOBODY;
   private page: CardPage | null = null;
+  private plan = new Plan<readonly number[]>();
+  /** The team that was arranged last. */
+  private teamId = 0;
   /** Set by the opener: called when the player leaves. */
   onFallBack: (() => void) | null = null;
 
@@ -116,14 +120,23 @@ export class BIZTeam extends withView({
     const { Team } = APP.DATA;
     ui.teamName.text = Team.teamName;
     ui.power.Show(this, Team.GetCE());
-    this.showPlaces(Team.formations);
+    this.showPlaces();
     this.showChosen();
     this.showShelf();
   }
 
   // --- The field
 
-  private showPlaces(formation: readonly number[]): void {
+  /** For each spot of the field the place that stands on it. */
+  private get formation(): readonly number[] {
+    const { Team } = APP.DATA;
+    const teamId = Team.GetTeamOnBattle(MAIN_TEAM);
+    if (teamId !== this.teamId) Object.assign(this, { teamId, plan: new Plan() });
+    return this.plan.over(Team.formations);
+  }
+
+  private showPlaces(): void {
+    const { formation } = this;
     const { Team } = APP.DATA;
     const { lineup, openPlaces } = Team;
     for (const [spot, cell] of this.ui.place.entries()) {
@@ -143,16 +156,20 @@ export class BIZTeam extends withView({
   /** `from` and `to` count spots of the field from 1; 0 is outside of all. */
   OnDragEnd(from: number, to: number): void {
     const { Team } = APP.DATA;
-    const formation = [...Team.formations];
+    const formation = [...this.formation];
     const isOpen = formation[to - 1]! <= Team.openPlaces;
     if (!to || to === from || !isOpen) {
       this.ui.place[from - 1]!.piece.MoveBack();
       return;
     }
     [formation[from - 1], formation[to - 1]] = [formation[to - 1]!, formation[from - 1]!];
-    this.showPlaces(formation);
-    this.showHearts(formation);
-    Team.ChangeFormation(from, to, MAIN_TEAM, undefined, () => this.Refresh());
+    const answered = this.plan.move(formation);
+    this.showPlaces();
+    this.showHearts();
+    Team.ChangeFormation(from, to, MAIN_TEAM, undefined, () => {
+      answered();
+      this.Refresh();
+    });
   }
 
   // --- The selected card
@@ -186,7 +203,7 @@ export class BIZTeam extends withView({
   private showChosen(): void {
     const { ui, chosen } = this;
     const bonds = bondsOf(APP.DATA.Team.lineup.filter((card) => card !== undefined));
-    this.showHearts(APP.DATA.Team.formations, bonds);
+    this.showHearts(bonds);
     ui.bonds.list.node.active = !chosen;
     ui.nobody.active = !chosen && !bonds.length;
     if (chosen) {
@@ -206,7 +223,8 @@ export class BIZTeam extends withView({
   }
 
   /** Shows a heart between two cards that have an active pair skill and stand in the same or neighbouring columns. */
-  private showHearts(formation: readonly number[], bonds: readonly Bond[] = this.bonds): void {
+  private showHearts(bonds: readonly Bond[] = this.bonds): void {
+    const { formation } = this;
     const { place, heart } = this.ui;
     this.bonds = bonds;
     const { lineup } = APP.DATA.Team;

@@ -50,7 +50,8 @@ export class TeamPlace extends madeOf({
   Show(card: Card | undefined, level: number, state: PlaceState, tap: () => void): void {
     const { isOpen, isChosen, hasNews } = state;
     const { ui } = this;
-    ui.piece.BackImmediately();
+    // A late reply doesn't take the card out of the player's hand
+    if (!ui.piece.isHeld) ui.piece.BackImmediately();
     for (const node of [ui.card.node, ui.shade]) node.active = card !== undefined;
     ui.select.active = isChosen;
     ui.empty.node.active = !card;

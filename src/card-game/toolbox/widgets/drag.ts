@@ -68,7 +68,8 @@ export class DragItem {
   private dropItemContainer: DropItemContainer | null = null;
   private filter: readonly number[] = [];
   private way: Tween<Node> | null = null;
-  private isHeld = false;
+  /** Whether a finger drags it. */
+  isHeld = false;
 
   static make(node: Node): DragItem {
     return new DragItem(node);
