@@ -14,7 +14,7 @@ export const wordsOfToolbox: Record<string, string> = {
   self_clone_target: '本人',
   all_clone_target: '全体分身',
   SameRacePassive: '%s%s+ %s，队里每多一位同族再加%s',
-  unclaimed_rewards: '忘了领的奖励，都替你收着：%s',
+  unclaimed_rewards: '没领的奖励，都替你收着：%s',
   no_diamond_goto_recharge: '钻石不够了。去找点？',
   ticket_not_enough: '礼包券不够了。去换几张？',
   reply_is_lost: '断线太久，刚才那一步未必算数',

@@ -376,14 +376,16 @@ test("the three who have hurt a camp's boss most are paid, and not the fourth", 
   const all = [me, ...[2, 3, 4].map((id) => new Limited(me.world, id))];
   for (const [i, one] of all.entries()) {
     if (one !== me) me.change(() => addMember(ownCamp(me.player), one.player));
+    one.reachCardLevel(60);
     one.named('campboss.C2S_CampBossEnter', {});
     one.set('card boss run', { count: 1, best: 1e9 + i });
   }
   me.world.clock.skip(2 * 3600);
   const paid = all.map((one) => {
+    // All of them have opened the same boxes
+    const before = one.has(item.sunbeam);
     one.ask('C2S_KeepAlive', {});
-    const { body } = one.heard.find(({ name }) => String(name) === 'campboss.S2C_CampBossEndNotify')!;
-    return (body.awards as object[]).length > 0;
+    return one.has(item.sunbeam) > before;
   });
   expect(paid).toEqual([false, true, true, true]);
 });

@@ -26,7 +26,7 @@ test('the home screen shows unclaimed rewards once', async () => {
   await pass(POPPED);
   expect([count(game.player, item.drawTicket), shown()]).toEqual([before + 3, null]);
   await goTo('BIZCardGame');
-  expect(textOf('UIDialog/Content/txtContent')).toBe('忘了领的奖励，都替你收着：营地');
+  expect(textOf('UIDialog/Content/txtContent')).toBe('没领的奖励，都替你收着：营地');
   await press('UIDialog/Content/btnClose');
   expect(APP.GUI.Search('UIDialog')).toBeFalsy();
   expect(shown()).toBeTruthy();

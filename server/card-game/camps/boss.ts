@@ -62,7 +62,7 @@ function runOf(player: Player): Run {
   const run = runs.of(player);
   const { start } = latestRun(player.world, ActivityType.CampBoss);
   if (run.start !== start) {
-    pay(player);
+    payForBoss(player);
     Object.assign(run, { start, count: 0, last: 0, best: 0, team: [], claimed: [], rank: 0, isPaid: false });
   }
   return run;
@@ -193,8 +193,16 @@ function settle(player: Player, { start }: Run): void {
     if (!isMadeUp(uid)) runs.of(player.world.player(uid)).rank ||= i + 1;
 }
 
-/** After a run, tells a player who fought his place, and rewards the first places. */
-function pay(player: Player): void {
+/** Stores the place of a member whom the ranking will no longer list, as he is expelled or his camp dissolved. */
+export function keepPlace(camp: Camp, member: Player): void {
+  if (!member.has(runs.name)) return;
+  const run = runs.of(member);
+  run.rank ||= 1 + ranking(member, camp, run).findIndex(({ uid }) => uid === member.id);
+}
+
+/** After a run, tells a player who fought his place, and gives him unopened boxes and the reward for a first place. */
+export function payForBoss(player: Player): void {
+  if (!player.has(runs.name)) return;
   const run = runs.of(player);
   const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
   if (!run.count || run.isPaid || (run.start === start && isRunning)) return;
@@ -203,19 +211,15 @@ function pay(player: Player): void {
   const due = thresholds.flatMap((least, box) =>
     run.best > least && !run.claimed.includes(least) ? [box] : [],
   );
-  const goods = due.map((box) => boxGoods(player, row, box));
-  giveUnclaimed(
-    player,
-    FunctionType.CampBoss,
-    goods.flatMap(({ goods, more }) => [...goods, ...more]),
-  );
+  const boxes = due.map((box) => boxGoods(player, row, box));
   if (!run.rank) settle(player, run);
   const { rank = 0 } = run;
   const isRewarded = rank >= 1 && rank <= REWARDED_RANKS;
-  const awards = isRewarded ? gain(player, goodsOf(player, row.RankReward)) : [];
-  pushNamed(player, 'campboss.S2C_CampBossEndNotify', { cnt: run.count, rank, score: run.best, awards });
+  giveUnclaimed(player, FunctionType.CampBoss, [
+    ...boxes.flatMap(({ goods, more }) => [...goods, ...more]),
+    ...(isRewarded ? goodsOf(player, row.RankReward) : []),
+  ]);
+  pushNamed(player, 'campboss.S2C_CampBossEndNotify', { cnt: run.count, rank, score: run.best });
 }
 
-asTimePasses((player) => {
-  if (player.has(runs.name)) pay(player);
-});
+asTimePasses(payForBoss);

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { levelOf } from '../../../content/card-game/tables/functions.ts';
-import { HELP } from '../../../src/card-game/rules/camp.ts';
+import { item } from '../../../content/card-game/tables/ids.ts';
+import { HELP, LEADER_ABSENCE, REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
 import { AbyssScoreRewardConfig } from '../../../src/card-game/tables/camp.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
@@ -125,6 +126,61 @@ test('a leader accepts an application, promotes the member and expels him', () =
   founder.named('camp.C2S_DismissCamp');
   const { camps } = founder.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 });
   expect(camps.map(({ id }) => id)).not.toContain(camp.id);
+});
+
+test('only members of a week can replace a leader who has been away for as long', () => {
+  founder.found('早八营');
+  founder.named('camp.C2S_CampSetAutoAgreePower', { auto_agree_power: 1 });
+  const [friend, stranger] = [new Camper(founder.world, 2), new Camper(founder.world, 3)];
+  const join = (one: Camper) => founder.world.act(() => addMember(ownCamp(founder.player), one.player));
+  join(friend);
+  founder.skip(0);
+  const line = { send() {}, kickOut() {} };
+  founder.player.connect(line);
+  founder.player.disconnect(line);
+  founder.world.clock.skip(LEADER_ABSENCE);
+  join(stranger);
+  expect(() => stranger.named('camp.C2S_CampImpeach')).toThrow('code 1004');
+  friend.named('camp.C2S_CampImpeach');
+  expect(friend.named('camp.C2S_CampMembers', { op_type: 0 }).users[0]).toMatchObject({ uid: 2, pos: 16 });
+});
+
+test('computer players lead a camp only while no player is in it', () => {
+  founder.found('早八营');
+  founder.skip(0);
+  const leader = () => founder.named('camp.C2S_CampMembers', { op_type: 0 }).users[0]!;
+  const { uid } = founder.named('camp.C2S_CampMembers', { op_type: 0 }).users[1]!;
+  expect(() => founder.named('camp.C2S_CampSetPos', { uid, pos: 4 })).toThrow('code 1055');
+  const { id } = ownCamp(founder.player);
+  founder.named('camp.C2S_CampQuit');
+  const { camps } = founder.named('camp.C2S_CampGetList', { startIndex: 1, length: 50 });
+  expect(camps.find((camp) => camp.id === id)!.ownerid).toBe(uid);
+  founder.skip(REJOIN_WAIT);
+  founder.named('camp.C2S_CampApply', { id, isapply: true });
+  expect(leader().uid).toBe(1);
+  founder.named('camp.C2S_CampQuit');
+  founder.skip(REJOIN_WAIT);
+  // The computer players' own camps
+  founder.named('camp.C2S_CampApply', { id: camps[0]!.id, isapply: true });
+  expect(leader()).toMatchObject({ uid: camps[0]!.ownerid, isMadeUp: true });
+});
+
+test.each<[string, (leader: Camper) => void]>([
+  ['is expelled', (leader) => leader.named('camp.C2S_KickOutMember', { uid: 2 })],
+  ['loses his camp', (leader) => leader.named('camp.C2S_DismissCamp')],
+])('a member who %s keeps his place at the boss and the rewards for his tasks', (_, part) => {
+  founder.found('早八营');
+  const member = new Camper(founder.world, 2);
+  founder.world.act(() => addMember(ownCamp(founder.player), member.player));
+  member.arm();
+  member.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
+  part(founder);
+  const before = count(member.player, item.sunbeam);
+  member.skip(2 * 3600);
+  expect(count(member.player, item.sunbeam)).toBeGreaterThan(before);
+  const bread = count(member.player, item.bread);
+  member.skip(24 * 3600);
+  expect(count(member.player, item.bread)).toBeGreaterThan(bread);
 });
 
 test("the camp's boss can be fought during its hours, with boxes for damage and a ranking at the end", () => {

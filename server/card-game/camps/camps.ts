@@ -1,4 +1,4 @@
-import { hasRight, highestPosition } from '../../../src/card-game/rules/camp.ts';
+import { hasRight, highestPosition, REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
 import { CampsiteLevelConfig } from '../../../src/card-game/tables/camp.ts';
 import {
   CampsitePostion as Position,
@@ -13,6 +13,7 @@ import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { keepInPast } from '../../world/stored-times.ts';
 import type { World } from '../../world/world.ts';
 import { addFacts } from '../conditions.ts';
 import { tellNamed } from '../named.ts';
@@ -62,14 +63,29 @@ export const camps = part<Record<number, Camp>, World>(
       camp.notice = mendText(camp.notice);
       camp.declaration = mendText(camp.declaration);
       camp.lines = camp.lines.map(mendText);
+      replaceMadeUpLeader(camp);
     }
   },
 );
 /** Servers on which computer players have founded their camps. */
 const serversWithCamps = part<number[], World>('card camps settled', () => []);
 
-/** The camp that a player belongs to; 0 for none. `nextApply`: when he may join another one. */
-export const memberships = part('card tent', () => ({ camp: 0, nextApply: 0 }));
+/**
+ * The camp that a player belongs to (0 for none), when he joined it (0 for members from earlier versions), and from when
+ * on he may join another one.
+ */
+export const memberships = part(
+  'card tent',
+  () => ({ camp: 0, joined: 0, nextApply: 0 }),
+  (kept) => {
+    kept.joined ??= 0;
+  },
+);
+
+keepInPast(memberships, (kept, latest) => {
+  kept.joined = latest(kept.joined);
+  kept.nextApply = latest(kept.nextApply, REJOIN_WAIT);
+});
 
 export const campOf = (player: Player): Camp | null =>
   camps.of(player.world)[memberships.of(player).camp] ?? null;
@@ -141,7 +157,8 @@ export function addMember(
     pos: positionBit(position),
     line: camp.members.length % settingOf('BaseTeamNum'),
   });
-  memberships.of(player).camp = camp.id;
+  Object.assign(memberships.of(player), { camp: camp.id, joined: player.world.clock.now() });
+  replaceMadeUpLeader(camp);
   addToLog(camp, player, news);
   sendCamp(player.world, camp);
 }
@@ -163,13 +180,28 @@ export function removeMember(camp: Camp, player: Player, news = '卷铺盖走了
   addToLog(camp, player, news);
   camp.members = camp.members.filter(({ id }) => id !== player.id);
   memberships.of(player).camp = 0;
-  const [heir] = [...camp.members].sort(
-    (a, b) => Number(isMadeUp(a.id)) - Number(isMadeUp(b.id)) || b.pos - a.pos,
-  );
+  const heir = heirOf(camp);
   if (!heir) delete camps.of(player.world)[camp.id];
   else if (!camp.members.some(({ pos }) => pos & positionBit(Position.Leader)))
     heir.pos = positionBit(Position.Leader);
   sendCamp(player.world, camp);
+}
+
+/** The next leader: real players come first, then the highest position. */
+const heirOf = ({ members }: Camp): Camp['members'][number] | undefined =>
+  members.toSorted((a, b) => Number(isMadeUp(a.id)) - Number(isMadeUp(b.id)) || b.pos - a.pos)[0];
+
+/**
+ * Lets a real member lead a camp that players have founded. If all of them had left it, a computer player leads, who
+ * would never leave nor be absent for long. The computer players' own camps keep their leaders.
+ */
+function replaceMadeUpLeader(camp: Camp): void {
+  const leader = leaderOf(camp);
+  const heir = heirOf(camp);
+  const isOwn = MADE_UP_CAMPS.some(([name]) => name === camp.name);
+  if (!isMadeUp(leader) || isOwn || !heir || isMadeUp(heir.id)) return;
+  memberOf(camp, leader).pos = positionBit(Position.Normal);
+  heir.pos = positionBit(Position.Leader);
 }
 
 /** Sends changes of the camp's record to its members who are online. */
@@ -228,10 +260,12 @@ function recordOf(player: Player): CampRecord | null {
   if (!camp) return null;
   const { id, name, level, notice, declaration, members, founded, popularity = 0, isOpen, lines } = camp;
   const { pos } = memberOf(camp, player.id);
+  const { joined } = memberships.of(player);
   const ownername = nameOf(player.world, leaderOf(camp));
   return {
     ...{ id, name, pos, ct: founded, level, cnt: members.length, notice, declaration, ownername, popularity },
     column_name: lines,
+    joined,
     isclosed: !isOpen,
     // Only members who can accept applications see their number
     applies: mayDo(camp, player, Right.Operating_Approval) ? camp.applications.length : 0,

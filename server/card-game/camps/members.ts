@@ -1,8 +1,8 @@
 import {
   hasRightOver,
   highestPosition,
-  LEADER_ABSENCE,
   mayAppoint,
+  mayImpeach,
   positionLimit,
 } from '../../../src/card-game/rules/camp.ts';
 import {
@@ -11,20 +11,24 @@ import {
 } from '../../../src/card-game/tables/enums/modes.ts';
 import type { CampMember } from '../../../src/card-game/wire/camp.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
-import { absentSince } from '../../features/people/people.ts';
+import { isMadeUp } from '../../features/people/made-up.ts';
+import { absentSince, awaySince, lostProfile } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { profileOf } from '../people.ts';
+import { keepPlace } from './boss.ts';
 import {
   addMember,
   addToLog,
   type Camp,
+  camps,
   checkRight,
   isFull,
   leaderOf,
   memberOf,
+  memberships,
   ownCamp,
   positionBit,
   removeApplication,
@@ -36,17 +40,27 @@ import {
 // `content/card-game/tables/camp.ts`, who may appoint whom in `src/card-game/rules/camp.ts`.
 
 function memberRecord(member: Player, pos = 0, column = 0): CampMember {
+  const { id } = member;
   const { name, head, frame } = users.of(member);
   const { level } = profileOf(member);
-  return { uid: member.id, pos, column, name, head, head_frame: frame, level, offline: absentSince(member) };
+  const offline = absentSince(member);
+  return { uid: id, pos, column, name, head, head_frame: frame, level, offline, isMadeUp: isMadeUp(id) };
+}
+
+/** The record of a leader whose file can't be read: members can replace him. */
+function lostLeader({ world }: Player, uid: number, pos: number, column = 0): CampMember {
+  const { name, head, frame, level, offline } = lostProfile(world, uid);
+  return { uid, pos, column, name, head, head_frame: frame, level, offline, isMadeUp: false };
 }
 
 answerNamed('camp.C2S_CampMembers', (player) => ({
   users: ownCamp(player)
     .members.toSorted((a, b) => b.pos - a.pos)
-    .flatMap(({ id, pos, line }) =>
-      player.world.readable([id]).map((member) => memberRecord(member, pos, line)),
-    ),
+    .flatMap(({ id, pos, line }) => {
+      const [member] = player.world.readable([id]);
+      if (member) return memberRecord(member, pos, line);
+      return pos === positionBit(Position.Leader) ? lostLeader(player, id, pos, line) : [];
+    }),
 }));
 
 answerNamed('camp.C2S_CampGetLog', (player) => ({ logs: ownCamp(player).log ?? [] }));
@@ -94,7 +108,8 @@ function setPosition(camp: Camp, member: Player, position: Position, news: strin
 answerNamed('camp.C2S_CampSetPos', (player, { uid, pos }) => {
   const camp = ownCamp(player);
   if (!(pos in Position)) refuse(Code.NOT_FOUND);
-  if (!mayAppoint(positionOf(camp, player.id), positionOf(camp, uid), pos)) refuse(Code.NO_CAMP_RIGHT);
+  if (!mayAppoint(positionOf(camp, player.id), positionOf(camp, uid), pos, isMadeUp(uid)))
+    refuse(Code.NO_CAMP_RIGHT);
   const held = camp.members.filter((member) => member.pos & positionBit(pos)).length;
   if (held >= positionLimit(camp.level, pos)) refuse(Code.NO_PLACE);
   setPosition(camp, player.world.player(uid), pos, '换了个睡觉的地方');
@@ -123,24 +138,31 @@ answerNamed('camp.C2S_ModifyColumnName', (player, { column, name }) => {
   sendCamp(player.world, camp);
 });
 
-/** Any member can take over from a leader who has been away too long. */
+/** Members can take over from a leader who has been away too long (`LEADER_ABSENCE`). */
 answerNamed('camp.C2S_CampImpeach', (player) => {
   const camp = checkRight(player, Right.Operating_Impeach);
-  const since = absentSince(player.world.player(leaderOf(camp)));
-  if (!since || player.world.clock.now() - since < LEADER_ABSENCE) refuse(Code.NOT_YET);
+  const { world } = player;
+  const since = awaySince(world, leaderOf(camp));
+  if (!mayImpeach(world.clock.now(), since, memberships.of(player).joined)) refuse(Code.NOT_YET);
   setPosition(camp, player, Position.Leader, '把灭了的火又点上了');
 });
 
 /** Removes a member and tells him at once. */
 function expel(camp: Camp, member: Player, news?: string): void {
+  keepPlace(camp, member);
   removeMember(camp, member, news);
   if (member.isOnline) pushNamed(member, 'camp.S2C_NotifyForceQuit', {});
 }
 
 answerNamed('camp.C2S_DismissCamp', (player) => {
   const camp = checkRight(player, Right.Operating_Leader);
-  for (const { id } of camp.members) if (id !== player.id) expel(camp, player.world.player(id));
+  const { world } = player;
+  const members = world.readable(camp.members.map(({ id }) => id));
+  for (const member of members) keepPlace(camp, member);
+  for (const member of members) if (member !== player) expel(camp, member);
   removeMember(camp, player);
+  // Members whose files can't be read are left
+  delete camps.of(world)[camp.id];
 });
 
 answerNamed('camp.C2S_KickOutMember', (player, { uid }) => {

@@ -35,7 +35,9 @@ const TASK_POPULARITY = 100;
 const deeds = dailyPart('card camp deeds', () => ({ counts: [0, 0, 0], taken: [] as number[] }));
 
 for (const [i, [request]] of TASKS.entries())
-  onAnswered(request, (player) => void deeds.of(player).counts[i]!++);
+  onAnswered(request, (player) => {
+    if (campOf(player)) deeds.of(player).counts[i]!++;
+  });
 
 const tasksOf = (player: Player): CampTask[] =>
   TASKS.map(([, target], i) => {
@@ -48,12 +50,12 @@ const tasksOf = (player: Player): CampTask[] =>
 
 onReset(deeds, (player, { counts, taken }) => {
   const due = TASKS.filter(([, target], i) => counts[i]! >= target && !taken.includes(i + 1));
-  if (campOf(player))
-    giveUnclaimed(
-      player,
-      FunctionType.Camp,
-      due.flatMap(() => TASK_REWARD),
-    );
+  // Also to players who have left their camp meanwhile
+  giveUnclaimed(
+    player,
+    FunctionType.Camp,
+    due.flatMap(() => TASK_REWARD),
+  );
 });
 
 answerNamed('camp.C2S_CampTaskInfo', (player) => ({ tasks: tasksOf(player) }));

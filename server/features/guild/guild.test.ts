@@ -1,10 +1,11 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { diamonds, item } from '../../../content/tables/ids.ts';
 import type { Guild, GuildMember } from '../../../src/codec/index.ts';
 import { GangPosition, GuildQuery, GuildText, NotifyType } from '../../../src/core/enums/social.ts';
 import { tables } from '../../tables.ts';
 import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
+import { DAY } from '../../world/clock.ts';
 import { memoryStorage } from '../../world/storage.ts';
 import { World } from '../../world/world.ts';
 import { FakeBattle } from '../battle/testing.ts';
@@ -189,8 +190,8 @@ test('a new guild keeps nothing of a dissolved one', () => {
   expect(JSON.stringify(chatHistoryMsg)).not.toContain('unter uns');
 });
 
-test('a leader who is offline for three days can be replaced', () => {
-  found();
+test('a leader who is offline for three days can be replaced, but not by a newcomer', () => {
+  const id = found();
   const impeach = () => ben.ask('C2S_LeaderImpeachment', {});
   expect(impeach).toThrow('code 1004');
   anna.ask('C2S_KeepAlive', {});
@@ -200,8 +201,31 @@ test('a leader who is offline for three days can be replaced', () => {
   anna.world.clock.set('2030-05-17T11:00');
   expect(impeach).toThrow('code 1004');
   anna.world.clock.set('2030-05-17T12:01');
+  const carl = new TestPlayer(anna.world, 3);
+  carl.reachLevel(30);
+  carl.ask('C2S_GuildApplication', { guild_id: id, op: 1 });
+  expect(() => carl.ask('C2S_LeaderImpeachment', {})).toThrow('code 1004');
   impeach();
   expect(members(ben).map(({ uid, position }) => [uid, position])).toContainEqual([2, huiZhang]);
+});
+
+test('a leader whose file is damaged is listed as away, and can be replaced', () => {
+  const texts = new Map<string, string>();
+  const start = () => new World(memoryStorage(texts), 1, true);
+  const world = start();
+  [anna, ben] = [new TestPlayer(world), new TestPlayer(world, 2)];
+  for (const client of [anna, ben]) client.reachLevel(30);
+  anna.give(diamonds(2000));
+  found();
+  texts.set('player-1', '{');
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const later = start();
+  later.clock.skip(3 * DAY);
+  ben = new TestPlayer(later, 2);
+  const positions = () => members(ben).map(({ uid, position, offline }) => [uid, position, !!offline]);
+  expect(positions()).toContainEqual([1, huiZhang, true]);
+  ben.ask('C2S_LeaderImpeachment', {});
+  expect(positions()).toContainEqual([2, huiZhang, false]);
 });
 
 test("the leader and vice leaders change the guild's texts and settings", () => {

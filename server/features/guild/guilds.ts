@@ -68,8 +68,17 @@ const lastGuild = part<{ id: number }, World>('lastGuild', (world) => ({
   id: Math.max(FIRST_ID - 1, ...Object.keys(guilds.of(world)).map(Number)),
 }));
 
-/** The player's guild (0 for none), and the times from which he may join or found another one. */
-export const memberships = part('guildLife', () => ({ guild: 0, nextJoin: 0, nextCreate: 0 }));
+/**
+ * The player's guild (0 for none), when he joined it (0 for members from earlier versions), and the times from which he
+ * may join or found another one.
+ */
+export const memberships = part(
+  'guildLife',
+  () => ({ guild: 0, joined: 0, nextJoin: 0, nextCreate: 0 }),
+  (kept) => {
+    kept.joined ??= 0;
+  },
+);
 
 export function guildOf(player: Player): Guild | null {
   return guilds.of(player.world)[memberships.of(player).guild] ?? null;
@@ -130,7 +139,7 @@ export function addMember(guild: Guild, player: Player, position = GangPosition.
   guild.members.push({ id: player.id, position, total: 0, day: 0, today: 0 });
   if (!isMadeUp(player.id)) delete guild.handedTo;
   replaceMadeUpLeader(guild);
-  memberships.of(player).guild = guild.id;
+  Object.assign(memberships.of(player), { guild: guild.id, joined: player.world.clock.now() });
   addToGuildLog(guild, player, GuildEvent.Joined);
 }
 

@@ -12,7 +12,7 @@ import type { Player } from '../../world/player.ts';
 import { keepInPast } from '../../world/stored-times.ts';
 import { spend } from '../goods.ts';
 import { sendMail } from '../mail.ts';
-import { absentSince, personOf } from '../people/people.ts';
+import { awaySince, personOf } from '../people/people.ts';
 import { checkName, checkText } from '../texts.ts';
 import { payBeforeExpulsion } from './boss.ts';
 import {
@@ -40,6 +40,7 @@ const LONGEST_ABSENCE = DAY * parameter(Parameter.LeaderAbsenceDays);
 const WAIT_AFTER_LEAVING = 3600;
 
 keepInPast(memberships, (life, latest) => {
+  life.joined = latest(life.joined);
   life.nextJoin = latest(life.nextJoin, WAIT_AFTER_LEAVING);
   life.nextCreate = latest(life.nextCreate, WAIT_AFTER_LEAVING);
 });
@@ -68,7 +69,7 @@ function promote(guild: Guild, player: Player, id: number, position: GangPositio
   const member = memberOf(guild, id);
   member.position = position;
   // Reading the part makes the server send his own record, too.
-  memberships.of(player.world.player(id));
+  for (const one of player.world.readable([id])) memberships.of(one);
   sendToMembers(guild, player, { member: { update: [memberRecord(player, member)] } });
 }
 
@@ -98,15 +99,19 @@ answer('C2S_GuildTransfer', (player, { uid }) => {
 });
 
 /**
- * Any member takes over the leadership when the leader has been offline for three days (`Parameter.LeaderAbsenceDays`).
+ * Any member takes over the leadership when the leader has been offline for three days
+ * (`Parameter.LeaderAbsenceDays`). He must have been a member for as long: otherwise a stranger could join and take
+ * the guild at once.
  */
 answer('C2S_LeaderImpeachment', (player) => {
   const guild = ownGuild(player);
-  const leader = player.world.player(leaderOf(guild));
-  const since = absentSince(leader);
-  if (!since || player.world.clock.now() - since < LONGEST_ABSENCE) refuse(Code.NOT_YET);
+  const { world } = player;
+  const leader = leaderOf(guild);
+  const since = awaySince(world, leader);
+  const { joined } = memberships.of(player);
+  if (!since || world.clock.now() - Math.max(since, joined) < LONGEST_ABSENCE) refuse(Code.NOT_YET);
   transferLeadership(guild, player, player.id);
-  addToGuildLog(guild, leader, GuildEvent.Impeached);
+  for (const one of world.readable([leader])) addToGuildLog(guild, one, GuildEvent.Impeached);
 });
 
 // --- Leaving

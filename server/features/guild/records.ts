@@ -7,7 +7,7 @@ import { tell } from '../../world/copies.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { bossDamage, damageOf } from '../people/boss-damage.ts';
-import { nameOf, publicProfile } from '../people/people.ts';
+import { lostProfile, nameOf, publicProfile } from '../people/people.ts';
 import { type Guild, guildOf, leaderOf, type Member, memberOf, memberships, membersOf } from './guilds.ts';
 
 /** What a member has done for the guild today. The limits are decided in `boss.ts` and `donations.ts`. */
@@ -46,16 +46,22 @@ export function guildRecord(guild: Guild, viewer: Player): Plain<GuildBody> {
   };
 }
 
-export const memberRecords = (guild: Guild, viewer: Player): Plain<GuildMember>[] =>
-  membersOf(guild, viewer).map(({ id }) => memberRecord(viewer, memberOf(guild, id)));
+/** All members whose files can be read, and the leader in any case: members can replace him. */
+export function memberRecords(guild: Guild, viewer: Player): Plain<GuildMember>[] {
+  const readable = new Set(membersOf(guild, viewer).map(({ id }) => id));
+  return guild.members
+    .filter(({ id, position }) => readable.has(id) || position === GangPosition.huiZhang)
+    .map((member) => memberRecord(viewer, member));
+}
 
 export function memberRecord(
   { world }: Player,
   { id, position, total, day, today }: Member,
 ): Plain<GuildMember> {
+  const [player] = world.readable([id]);
   return {
     uid: id,
-    ...publicProfile(world.player(id)),
+    ...(player ? publicProfile(player) : lostProfile(world, id)),
     position,
     today_contribution: day === world.clock.day() ? today : 0,
     max_contribution: total,

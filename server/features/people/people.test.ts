@@ -41,7 +41,8 @@ test("a player whose file can't be read is missing in lists, and nobody changes 
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const client = new TestPlayer(new World(files, 1, true));
   client.ask('C2S_KeepAlive', {});
-  expect(listsWithBen(client)).toBe(0);
+  // The guild still names its leader, so that members can replace him
+  expect(listsWithBen(client)).toBe(1);
   expect(client.ask('C2S_QueryGuild', { op: GuildQuery.List, skip: 0 }).guild).toHaveLength(5);
 
   for (const change of [

@@ -1,5 +1,6 @@
 import { item } from '../../../content/tables/ids.ts';
 import { Code, refuse } from '../../game/refusal.ts';
+import { DAY } from '../../world/clock.ts';
 import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
@@ -124,3 +125,22 @@ export function absentSince(player: Player): number {
   if (isMadeUp(player.id)) return offlineSince(player);
   return player.isOnline ? 0 : seen.of(player).at;
 }
+
+/** Seconds for which a player whose file can't be read counts as away: he can't sign in either. */
+const LOST_ABSENCE = 30 * DAY;
+
+/** Like `absentSince`, also for players whose files can't be read. */
+export function awaySince(world: World, id: number): number {
+  const [player] = world.readable([id]);
+  return player ? absentSince(player) : world.clock.now() - LOST_ABSENCE;
+}
+
+/** The public fields of a player whose file can't be read. */
+export const lostProfile = (world: World, id: number) => ({
+  name: defaultName(id),
+  level: 1,
+  head: item.character,
+  frame: item.frame,
+  power: 0,
+  offline: awaySince(world, id),
+});

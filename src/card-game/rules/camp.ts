@@ -59,9 +59,10 @@ const RIGHT_TO_DISMISS: Readonly<Record<number, Right>> = {
 
 /**
  * Whether a member in position `own` may move another one from position `from` to `to`. Only the leader can name a
- * new leader, and steps down by it.
+ * new leader, and steps down by it. Computer players can't lead a camp of players.
  */
-export function mayAppoint(own: number, from: number, to: number): boolean {
+export function mayAppoint(own: number, from: number, to: number, isMadeUp: boolean): boolean {
+  if (isMadeUp && to === Position.Leader) return false;
   const needed = [RIGHT_TO_DISMISS[from], RIGHT_TO_APPOINT[to]].filter((right) => right !== undefined);
   return from !== to && from < own && needed.every((right) => hasRight(own, right));
 }
@@ -99,8 +100,15 @@ export const RED_PACKET_PRICE: Amount = [ItemIDEnum.Gem, 100];
 /** Red packets that a player can send in a day. More would let second accounts hand over all their diamonds. */
 export const RED_PACKETS_A_DAY = 1;
 
-/** Seconds without a login after which another member can replace the leader. */
+/**
+ * Seconds without a login after which another member can replace the leader. He must have been a member for as long:
+ * otherwise a stranger could join and dissolve the camp at once.
+ */
 export const LEADER_ABSENCE = 7 * 86_400;
+
+/** Whether a member who joined at `joined` may replace a leader who has been away since `offline` (0: he is there). */
+export const mayImpeach = (now: number, offline: number, joined: number): boolean =>
+  offline > 0 && now - Math.max(offline, joined) >= LEADER_ABSENCE;
 
 const BOX_SHARES = [0.4, 0.3, 0.3];
 

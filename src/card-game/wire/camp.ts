@@ -15,6 +15,8 @@ export interface CampRecord {
   pos: number;
   /** When the camp was founded. */
   ct: number;
+  /** When the player joined it; 0 if that isn't known. */
+  joined: number;
   level: number;
   cnt: number;
   notice: string;
@@ -89,6 +91,8 @@ export interface CampMember {
   pos: number;
   /** Time of the last sign-out; 0 while online. */
   offline: number;
+  /** Run by the computer. Such members can't become leaders. */
+  isMadeUp: boolean;
 }
 
 /** A player in a ranking of this game. */
@@ -213,7 +217,7 @@ declare module './messages.ts' {
     /** `ext` lists the cards of the line-up, separated by "|". */
     'campboss.S2C_CampBossMemberRank': { bossid: number; rank: (RankedPerson & { ext: string })[] };
     'campboss.S2C_NewBroadcastCampBossHurt': { hurts: BossHurt[] };
-    'campboss.S2C_CampBossEndNotify': { cnt: number; rank: number; score: number; awards: Gained[] };
+    'campboss.S2C_CampBossEndNotify': { cnt: number; rank: number; score: number };
 
     'answer.S2C_GetAnswerInfo': { questions: QuizQuestion[] };
     'answer.S2C_AnswerQuestion': { result: Omit<QuizQuestion, 'questionID'>; award: Award[] };

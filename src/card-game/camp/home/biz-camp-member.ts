@@ -3,9 +3,9 @@ import { confirm } from '../../../net/feedback.ts';
 import {
   hasRight,
   hasRightOver,
-  LEADER_ABSENCE,
   LONGEST_NAME,
   mayAppoint,
+  mayImpeach,
   positionLimit,
 } from '../../rules/camp.ts';
 import { CampsitePostion as Position, CampsiteThrones as Right } from '../../tables/enums/modes.ts';
@@ -110,7 +110,7 @@ export function actionsFor(member: CampMember, done: () => void): MemberAction[]
     else send();
   };
   const actions: MemberAction[] = [Leader, Command, Captain, V_captain, Normal]
-    .filter((position) => mayAppoint(own, now, position))
+    .filter((position) => mayAppoint(own, now, position, member.isMadeUp))
     .map((position) => {
       const hasPlace = held(position) < positionLimit(level, position);
       return {
@@ -130,7 +130,7 @@ export function actionsFor(member: CampMember, done: () => void): MemberAction[]
           askWithRetry(C2S('camp.KickOutMember'), { uid }, done),
         ),
     });
-  if (now === Leader && offline && APP.TIME.Now() - offline >= LEADER_ABSENCE)
+  if (now === Leader && mayImpeach(APP.TIME.Now(), offline, Campsite.camp?.joined ?? 0))
     actions.push({
       name: word('camp_impeach'),
       text: word('camp_impeach_text', timeSince(offline)),

@@ -29,6 +29,7 @@ const record = {
   name: '早八营',
   pos: 0b01001,
   ct: 1,
+  joined: 1,
   level: 1,
   cnt: 3,
   notice: '',

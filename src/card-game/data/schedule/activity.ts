@@ -11,8 +11,7 @@ import { word } from '../../ground/words.ts';
 import { CampsiteBOSSConfig, PushMessageConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ActivityType as Kind, ActivityStatus as Status } from '../../tables/enums/modes.ts';
-import { showAwards } from '../../toolbox/show-awards.ts';
-import type { Gained, ScheduledEvent } from '../../wire/records.ts';
+import type { ScheduledEvent } from '../../wire/records.ts';
 import { watchTasks } from './due-tasks.ts';
 import { eventButtons } from './event-buttons.ts';
 
@@ -32,8 +31,6 @@ export interface EventResult {
   cnt: number;
   rank: number;
   score: number;
-  /** Rewards for the rank. */
-  awards?: readonly Gained[];
 }
 
 /**
@@ -152,9 +149,9 @@ export class Activity {
 
   // --- Results at the end of an event
 
-  ShowEndMsg(kind: number, { cnt, rank, score, awards = [] }: EventResult): void {
+  ShowEndMsg(kind: number, { cnt, rank, score }: EventResult): void {
     const text = word('activity_over_tips', word(`camp_activity_type_${kind}`), cnt, rank, score);
-    APP.DIALOG.ShowMsg(ShowType.OnlyEnsure, text, () => showAwards(awards), null, word('confirm'));
+    APP.DIALOG.ShowMsg(ShowType.OnlyEnsure, text, null, null, word('confirm'));
   }
 
   /** Keeps a result until `TryShowCacheEndMsg`. */
