@@ -256,17 +256,39 @@ test('players who fought the boss get their result once, when it leaves', async 
   expect(dialog()).toContain('营地老大结束了');
   await pass(POPPED);
   await press('UIDialog/Content/btnClose');
-  // The reward of the first place
-  await shows('UIGetItemNew');
-  await pass(4);
-  await press('UIGetItemNew/content/next');
   await pass(POPPED);
   expect(APP.BIZ.Focus?.Name).toBe('BIZCampsiteMap');
+  // The home screen shows the reward of the first place
+  await press('UICampsiteMap/content/shelf/btnBack');
+  await shows('UIGetItemNew');
+  expect(dialog()).toContain('没领的奖励，都替你收着：营地老大');
+  await pass(4);
+  await press('UIDialog/Content/btnClose');
+  await press('UIGetItemNew/content/next');
+  await pass(POPPED);
+  await enter('BIZCampsiteMap', 'UICampsiteMap');
   await setClock('2027-01-05T20:01:00');
   await press('UICampsiteMap/content/ground/btnBoss');
   await shows('UICampsiteBoss');
   await pass(POPPED);
   expect(dialog()).toBe('');
+});
+
+test("the boss's screen closes when he leaves, though the schedule already names the next one", async () => {
+  await settle();
+  await setClock('2027-01-05T13:30');
+  await press('UICampsiteMap/content/ground/btnBoss');
+  await shows('UICampsiteBoss');
+  await pass(POPPED);
+  const { st } = APP.DATA.Activity.GetActivityInfo(ActivityType.CampBoss)!;
+  const told = vi.spyOn(APP.TIME, 'Now');
+  // The device was suspended, and hears of the next run first
+  told.mockReturnValue(st + 1900);
+  game.world.clock.set('2027-01-05T14:00:05');
+  await game.until(() => APP.DATA.Activity.GetActivityInfo(ActivityType.CampBoss)!.st > st);
+  told.mockRestore();
+  await pass(2);
+  expect(APP.BIZ.Focus?.Name).toBe('BIZCampsiteMap');
 });
 
 /** Makes a friend the camp's leader, who expels the player. */

@@ -35,6 +35,7 @@ import {
   withView,
   word,
 } from '../../toolbox/index.ts';
+import type { ScheduledEvent } from '../../wire/records.ts';
 import { chooseTeam } from './boss-fight.ts';
 
 const MAX_FIGURES = 17;
@@ -76,6 +77,8 @@ class BIZBaseBoss extends withView({
   },
 }) {
   private isSynced = false;
+  /** The run that this screen shows. The schedule names the next one as soon as it is over. */
+  private event: ScheduledEvent | undefined;
 
   override OnOpen(): void {
     const { ui } = this;
@@ -83,6 +86,7 @@ class BIZBaseBoss extends withView({
     onClick(ui.btnBack, () => this.Leave());
     // `LostCamp` leads a player who was expelled during a fight to the list of camps
     if (!APP.DATA.Campsite.GetSelfCampsite()) return;
+    this.event = Activity.GetActivityInfo(ActivityType.CampBoss);
     if (!this.isRunning) {
       this.Leave();
       return;
@@ -141,10 +145,6 @@ class BIZBaseBoss extends withView({
     await APP.BIZ.FallBack(
       APP.BIZ.RecordArray.some(({ Name }) => Name === 'BIZCampsiteMap') ? 'BIZCampsiteMap' : null,
     );
-  }
-
-  private get event() {
-    return APP.DATA.Activity.GetActivityInfo(ActivityType.CampBoss);
   }
 
   private get isRunning(): boolean {
