@@ -133,10 +133,15 @@ function limit(player: Player): number {
   return Number(privilege(player, PrivilegeSubType.AddMaxEnergy) ?? parameterText(Parameter.EnergyCap));
 }
 
-/** Takes energy, or refuses if the player has too little. */
-export function spendEnergy(player: Player, amount: number): void {
+/** Refuses if the player has too little energy. */
+export function checkEnergy(player: Player, amount: number): void {
   recover(player);
   if (count(player, item.energy) < amount) refuse(Code.NO_ENERGY);
+}
+
+/** Takes energy, or refuses if the player has too little. */
+export function spendEnergy(player: Player, amount: number): void {
+  checkEnergy(player, amount);
   // At the cap nothing recovers, so the wait for the next energy starts now.
   if (count(player, item.energy) >= limit(player)) energy.of(player).recoveredAt = player.world.clock.now();
   spend(player, [energyOf(amount)]);

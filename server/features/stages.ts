@@ -1,4 +1,4 @@
-// How far a player has come in each battle mode. What a battle costs and brings: `battle/start.ts` and
+// How far a player has come in each battle mode. What a battle costs and brings: `battle/challenges.ts` and
 // `battle/finish.ts`.
 
 import { BattleType } from '../../src/core/enums/game.ts';

@@ -44,8 +44,10 @@ class BIZPartnerEdit extends withView({
     NoData: Node,
   },
 }) {
-  /** The partners by their places in the line-up, including unsaved changes. */
+  /** The partners by their places in the line-up, including changes that the server doesn't have yet or has refused. */
   private lineUp: (Partner | null)[] = [];
+  /** The server's line-up, as unique ids, when `lineUp` was last taken from it. */
+  private known: number[] = [];
   /** The line-up before the player began to edit it; null while not editing. */
   private before: readonly (Partner | null)[] | null = null;
 
@@ -53,15 +55,14 @@ class BIZPartnerEdit extends withView({
     const { ui } = this;
     ShowAssets(ui, ui.assets, [COIN, DIAMOND, POWER]);
     this.before = null;
-    this.lineUp = this.stored().map(
-      (id) => ResTablesConfig.Ins.getAllPartners().find(({ itemId }) => idOf(itemId) === id) ?? null,
-    );
+    this.known = [];
     onClick(ui.btnEdit, () => this.OnEditing());
     this.Listen(EventType.OnPetDataChange, this.OnRefresh);
     this.Listen(EventType.OnBagChanged, this.OnRefresh);
   }
 
   override OnRefresh(): void {
+    this.takeStored();
     const { ui, lineUp } = this;
     const isEditing = this.before !== null;
     const [first = null, second = null] = lineUp;
@@ -115,8 +116,19 @@ class BIZPartnerEdit extends withView({
   OnSave(): void {
     const [first, second] = this.lineUp;
     const stored = this.stored();
+    this.known = stored;
     const isSame = this.lineUp.every((partner, i) => partner && idOf(partner.itemId) === stored[i]);
-    if (!isSame) APP.DATA.PetData.SendSetPetArrangement(first?.itemId, second?.itemId);
+    if (!isSame || APP.DATA.PetData.IsLineUpWaiting)
+      APP.DATA.PetData.SendSetPetArrangement(first?.itemId, second?.itemId);
+  }
+
+  /** Shows the server's line-up if it has changed, as by a save that arrived late. */
+  private takeStored(): void {
+    const stored = this.stored();
+    if (this.before || stored.join() === this.known.join()) return;
+    this.known = stored;
+    const partners = ResTablesConfig.Ins.getAllPartners();
+    this.lineUp = stored.map((id) => partners.find(({ itemId }) => idOf(itemId) === id) ?? null);
   }
 
   private stored(): number[] {

@@ -140,4 +140,24 @@ it('uses the saved line-up in battles, without changes that were cancelled', asy
   await choose(0);
   await edit();
   expect(saved()).toEqual([[2, OWL]]);
+
+  // Both requests are lost with the link: only the latest line-up counts.
+  game.refusing.set('C2S_SetFightPets', 0);
+  for (const place of [0, 2]) {
+    await edit();
+    await choose(place);
+    await edit();
+  }
+  expect([names(), saved()]).toEqual([[fox, null], [[2, OWL]]]);
+  game.refusing.clear();
+  game.loseLink();
+  game.connect();
+  await pass(1);
+  expect([names(), saved()]).toEqual([[fox, null], [[1, FOX]]]);
+
+  game.refusing.set('C2S_SetFightPets', 1003);
+  await edit();
+  await choose(0);
+  await edit();
+  expect([names(), saved()]).toEqual([[null, null], [[1, FOX]]]);
 });

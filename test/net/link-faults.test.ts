@@ -3,10 +3,10 @@ import { item } from '../../content/tables/ids.ts';
 import type { Fault } from '../../server/faults.ts';
 import { count } from '../../server/features/goods.ts';
 import { type Servers, startServers } from '../../server/index.ts';
-import { request } from '../../src/battle/core/request.ts';
 import { C2S_StageFinished } from '../../src/codec/index.ts';
 import { APP } from '../../src/core/app.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
+import { request } from '../../src/net/request.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { Client } from './client.ts';
 

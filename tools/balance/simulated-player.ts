@@ -1,7 +1,7 @@
 import { item, mainStage } from '../../content/tables/ids.ts';
+import { ENERGY } from '../../server/features/battle/challenges.ts';
 import { fightUser } from '../../server/features/battle/fight-user.ts';
 import { results } from '../../server/features/battle/results.ts';
-import { ENERGY } from '../../server/features/battle/start.ts';
 import { count } from '../../server/features/goods.ts';
 import { progressOf, stagesPassed } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';

@@ -126,6 +126,12 @@ test('a place earns an idle reward for up to twelve hours', () => {
     arena: { hangTm: 0 },
   });
   expect(() => client.ask('C2S_GetArenaHangAward', {})).toThrow('code 1014');
+  // Minutes that weren't enough for a unit count for the next claim.
+  for (const time of ['12:19', '12:31']) {
+    client.world.clock.set(`2024-05-16T${time}`);
+    const { awards } = client.ask('C2S_GetArenaHangAward', {});
+    expect(awards).toMatchObject([{ size: time === '12:19' ? 900 : 2 * 900 }]);
+  }
 });
 
 test('a season ends with the week, and its reward is mailed, also after an absence', () => {

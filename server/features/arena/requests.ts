@@ -93,7 +93,7 @@ answer('C2S_GetArenaHangAward', (player) => {
   const arena = arenaRecords.of(player);
   const waiting = arena.hangAward.map(({ type = 0, value = 0, size = 0 }): Goods => [type, value, size]);
   if (waiting.length === 0) refuse(Code.NOTHING_WAITS);
-  Object.assign(arena, { hangAward: [], hangTm: 0, settleTm: player.world.clock.now() });
+  Object.assign(arena, { hangAward: [], hangTm: 0 });
   return { awards: gain(player, waiting), arena: arenaOf(player) };
 });
 

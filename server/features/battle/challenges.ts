@@ -1,6 +1,7 @@
-// Daily limits, prices and opening hours of the battle modes. Free challenges and prices of further ones:
-// `content/tables/system/parameters.ts`; hours of the guild boss: `content/tables/social/guild.ts`. The count starts
-// again at midnight; unused challenges lapse, bought ones too. The arena: `arena/fight.ts`.
+// What battles cost: energy on the main stages, challenges in the other modes, with daily limits, prices and opening
+// hours. Free challenges and prices of further ones: `content/tables/system/parameters.ts`; hours of the guild boss:
+// `content/tables/social/guild.ts`. The count starts again at midnight; unused challenges lapse, bought ones too. The
+// arena: `arena/fight.ts`.
 
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { BattleType, PrivilegeSubType } from '../../../src/core/enums/game.ts';
@@ -8,6 +9,7 @@ import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { Parameter, parameter, parameterText, tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
+import { checkEnergy, spendEnergy } from '../energy.ts';
 import { checkOpen } from '../functions.ts';
 import { spend } from '../goods.ts';
 import { privilege } from '../month-cards.ts';
@@ -28,7 +30,13 @@ interface Rule {
   hours?: string;
 }
 
-/** The main stages have no limit: they cost energy (`start.ts`). */
+/**
+ * Energy for a battle or a sweep on the main stages (`Parameter.BattleEnergy`). Battles there have no daily limit. It
+ * isn't given back after a defeat or if the player gives up.
+ */
+export const ENERGY = parameter(Parameter.BattleEnergy);
+
+/** The other modes have challenges instead. */
 const RULES: Partial<Record<BattleType, Rule>> = {
   [BattleType.Abyss]: {
     opens: FunctionType.AbyssChallenge,
@@ -60,8 +68,12 @@ const RULES: Partial<Record<BattleType, Rule>> = {
   },
 };
 
-/** Refuses a challenge that is locked, closed or used up. */
+/** Refuses a battle without enough energy, and a challenge that is locked, closed or used up. */
 export function checkChallenge(player: Player, line: BattleType): void {
+  if (line === BattleType.Main) {
+    checkEnergy(player, ENERGY);
+    return;
+  }
   const rule = RULES[line] ?? refuse(Code.NOT_FOUND);
   checkOpen(player, rule.opens);
   if (rule.hours && !isOpenAt(rule.hours, player.world.clock.now())) refuse(Code.CLOSED);
@@ -69,13 +81,14 @@ export function checkChallenge(player: Player, line: BattleType): void {
 }
 
 /**
- * Uses up the challenge of a battle, once: with its first report, or with a result that comes without any. A start that
- * failed costs nothing. A battle that began yesterday uses up none of today's challenges.
+ * Takes the energy of a battle, or uses up its challenge, once: with its first report, or with a result that comes
+ * without any. A start that failed costs nothing. A battle that began yesterday uses up none of today's challenges.
  */
 export function useChallenge(player: Player, battle: Battle): void {
   if (battle.hasBegun) return;
   battle.hasBegun = true;
   const line: BattleType = tables.battleInfoTable[battle.stage]!.functionId;
+  if (line === BattleType.Main) spendEnergy(player, ENERGY);
   if (!RULES[line]) return;
   if (battle.day === player.world.clock.day()) battlesTodayIn(player, line).num++;
   progressOf(player, line)!.lftTm = player.world.clock.now();

@@ -27,8 +27,8 @@ test("a victory unlocks the next stage, gives the table's rewards, and unlocks c
   const client = new TestPlayer();
   expect(() => client.ask('C2S_StageStartFight', { stageId: 1020 })).toThrow('code 1004');
   const battle = new FakeBattle(client, FIRST);
-  expect(count(client.player, item.energy)).toBe(25);
   battle.clearField();
+  expect(count(client.player, item.energy)).toBe(25);
   battle.hitWall(400);
   const reply = battle.finish(true);
   expect(reply).toMatchObject({ ret: 1, lastStage: FIRST, maxStage: 1020 });
@@ -72,6 +72,22 @@ test('a battle without enough energy is refused with a reason', () => {
   expect(count(client.player, item.energy)).toBe(0);
 });
 
+test('a battle costs energy when it has begun, not when its start has failed', () => {
+  const client = new TestPlayer();
+  const energy = () => count(client.player, item.energy);
+  const first = new FakeBattle(client, FIRST);
+  first.clearField();
+  first.finish(true);
+  const before = energy();
+  for (const stage of [1020, 1020, FIRST]) new FakeBattle(client, stage);
+  expect(energy()).toBe(before);
+  new FakeBattle(client, FIRST).clearField();
+  expect(energy()).toBe(before - 5);
+  // A defeat without any report
+  new FakeBattle(client, FIRST).finish(false);
+  expect(energy()).toBe(before - 10);
+});
+
 test('rewards can be doubled once, three times a day, and the count is sent after the reply', () => {
   const client = new TestPlayer();
   const coins = () => count(client.player, item.coins);
@@ -96,7 +112,6 @@ test('a client that repeats requests after lost replies gets the same replies, w
   // The reply to the first request for a battle was lost.
   new FakeBattle(client, FIRST);
   const battle = new FakeBattle(client, FIRST);
-  expect(count(client.player, item.energy)).toBe(25);
   battle.clearField();
   const paid = battle.finish(true);
   const doubled = client.ask('C2S_StageDoubleReward', { tp: 1 });

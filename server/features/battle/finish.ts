@@ -1,6 +1,6 @@
 // What a battle brings. A victory pays the reward group `award` of its stage, each time; a defeat those of
 // `loseAward`, by the cards picked: `content/tables/battle/stages`. Rewards have no daily limit of their own, only
-// battles: by energy (`start.ts`) or challenges (`challenges.ts`).
+// battles: by energy or challenges (`challenges.ts`).
 
 import type { RowOf } from '../../../src/config/tables/index.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';

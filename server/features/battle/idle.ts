@@ -16,8 +16,8 @@ import { latestPrivilege, privilege } from '../month-cards.ts';
 import { battlesTodayIn } from '../stages.ts';
 import { progress } from '../tasks.ts';
 import { users } from '../user.ts';
+import { ENERGY } from './challenges.ts';
 import { results } from './results.ts';
-import { ENERGY } from './start.ts';
 
 interface Idle {
   /** When the player last claimed the idle reward. */

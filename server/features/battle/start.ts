@@ -1,21 +1,14 @@
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { Parameter, parameter, tables } from '../../tables.ts';
-import { spendEnergy } from '../energy.ts';
+import { tables } from '../../tables.ts';
 import { applyGuildBoost } from '../guild/boss.ts';
 import { ownGuild } from '../guild/guilds.ts';
 import { progressOf } from '../stages.ts';
 import { checkChallenge } from './challenges.ts';
 import { fightUser, wallOf } from './fight-user.ts';
 import { results } from './results.ts';
-import { battles, beginBattle } from './running.ts';
-
-/**
- * Energy for a battle or a sweep on the main stages (`Parameter.BattleEnergy`). Battles there have no daily limit. It
- * isn't given back after a defeat or if the player gives up. Other modes have challenges instead: `challenges.ts`.
- */
-export const ENERGY = parameter(Parameter.BattleEnergy);
+import { beginBattle } from './running.ts';
 
 answer('C2S_StageStartFight', (player, { stageId }) => {
   const stage = tables.battleInfoTable[stageId] ?? refuse(Code.NOT_FOUND);
@@ -23,12 +16,7 @@ answer('C2S_StageStartFight', (player, { stageId }) => {
   const progress = progressOf(player, line);
   if (!progress || line === BattleType.Arena) refuse(Code.NOT_FOUND);
   if (stageId > progress.stage_id) refuse(Code.NOT_YET);
-  const { now } = battles.of(player);
-  // If the start failed, the client may try again without paying.
-  if (now?.stage !== stageId || now.hasBegun) {
-    if (line === BattleType.Main) spendEnergy(player, ENERGY);
-    else checkChallenge(player, line);
-  }
+  checkChallenge(player, line);
   progress.lst_stage = stageId;
 
   const fighter = fightUser(player);

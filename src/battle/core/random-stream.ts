@@ -1,7 +1,7 @@
 import { C2S_GetRandom, longToNumber, type S2C_GetRandom } from '../../codec/index.ts';
+import { request } from '../../net/request.ts';
 import { effectRandom, fightRandom } from './local-random.ts';
 import { RandomStru } from './random-stru.ts';
-import { request } from './request.ts';
 
 /**
  * Random numbers that the server sends in batches, so that it can check what they decide. When half of a batch is

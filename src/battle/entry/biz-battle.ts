@@ -19,7 +19,7 @@ const TO_WAIT = '战斗迟迟没有开始，要返回吗？';
 
 /**
  * The battle's controller, from loading until the player leaves. What a battle costs is decided in
- * `server/features/battle/start.ts`, what it brings in `finish.ts` beside it.
+ * `server/features/battle/challenges.ts`, what it brings in `finish.ts` beside it.
  */
 export class BIZBattle extends withView({
   name: 'TDStart',

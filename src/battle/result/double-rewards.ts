@@ -5,10 +5,10 @@ import { TimeUtil } from '../../core/time/time-util.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
+import { request } from '../../net/request.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
 import { afterAd, needsNoAd } from '../../ui/toolbox/advertisement.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
-import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
 import type { AwardList } from './award-list.ts';
 

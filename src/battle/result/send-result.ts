@@ -11,8 +11,8 @@ import {
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { toast } from '../../net/feedback.ts';
+import { request } from '../../net/request.ts';
 import { MyTS } from '../core/my-ts.ts';
-import { request } from '../core/request.ts';
 import { battleInfo } from '../enemies/level.ts';
 import { endStoredResult, storeResult } from './stored-result.ts';
 

@@ -12,6 +12,7 @@ import { audioManager } from '../../core/audio/audio-manager.ts';
 import { CharacterBaseId } from '../../core/enums/default-looks.ts';
 import { ArrangeType, ItemMajorType, SkinKind } from '../../core/enums/game.ts';
 import { ask, askOnce } from '../../net/messages.ts';
+import { request } from '../../net/request.ts';
 import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { isCovered } from '../costs.ts';
 import type { Equipment } from './equipment.ts';
@@ -24,6 +25,9 @@ const PLACES = [1, 2];
 
 /** The character, partners and arcane skills: their values and the requests that change them. */
 export class PetData extends PetRecords {
+  /** The latest partners' line-up that the server hasn't answered yet. */
+  private sentLineUp: object | null = null;
+
   // --- The character
 
   GetCharacter(): Pet | null {
@@ -161,10 +165,23 @@ export class PetData extends PetRecords {
     askOnce(C2S_PetQuUp, { petId: partner.id }, () => callback?.());
   }
 
-  /** Sends the partners for the first and second place, by their ids in `TablePet`. */
+  /**
+   * Sends the partners for the first and second place, by their ids in `TablePet`. The screen shows them at once, so the
+   * request is repeated after a lost link.
+   */
   SendSetPetArrangement(first?: number | null, second?: number | null): void {
     const ids = [first, second].map((baseId) => baseId && (this.GetPetUniqueId(baseId) ?? 0));
-    sendArrangement(ArrangeType.Partner, ids);
+    const message = arrangement(ArrangeType.Partner, ids);
+    this.sentLineUp = message;
+    const isWanted = () => this.sentLineUp === message;
+    const end = () => {
+      if (isWanted()) this.sentLineUp = null;
+    };
+    request(C2S_SetFightPets, message, playChange, { isWanted, onAnswer: end, onGiveUp: end });
+  }
+
+  get IsLineUpWaiting(): boolean {
+    return this.sentLineUp !== null;
   }
 
   /** Puts an arcane skill into a place. If it is there already, it is taken out. */
@@ -173,7 +190,10 @@ export class PetData extends PetRecords {
     const current = this.Arrangement.get(ArrangeType.ArcaneSkill);
     const isThere = current?.get(place) === id;
     const ids = PLACES.map((other) => (other !== place ? current?.get(other) : isThere ? null : id));
-    sendArrangement(ArrangeType.ArcaneSkill, ids, callback);
+    ask(C2S_SetFightPets, arrangement(ArrangeType.ArcaneSkill, ids), (reply) => {
+      callback?.(reply);
+      playChange();
+    });
   }
 
   /** Unlocks a partner with `size` shards. */
@@ -221,15 +241,10 @@ function switchSkill(skills: Set<number> | undefined, state: number, skillId: nu
   else skills?.add(skillId);
 }
 
-/** Sends the ids in the order of the places; empty places are left out. */
-function sendArrangement(
-  tp: ArrangeType,
-  ids: (number | null | undefined)[],
-  callback?: (reply: Plain<S2C_SetFightPets>) => void,
-): void {
-  const pets = ids.flatMap((id, i) => (id == null ? [] : { k: i + 1, v: id }));
-  ask(C2S_SetFightPets, { tp, pets }, (reply) => {
-    callback?.(reply);
-    audioManager.playEffect('sound_change');
-  });
-}
+/** The request's fields. `ids` are in the order of the places; empty places are left out. */
+const arrangement = (tp: ArrangeType, ids: (number | null | undefined)[]) => ({
+  tp,
+  pets: ids.flatMap((id, i) => (id == null ? [] : { k: i + 1, v: id })),
+});
+
+const playChange = () => audioManager.playEffect('sound_change');

@@ -1,9 +1,9 @@
-import type { Request, Sendable } from '../../codec/index.ts';
-import { APP } from '../../core/app.ts';
-import { TimeUtil } from '../../core/time/time-util.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
-import { WAITS } from '../../net/socket/link-state.ts';
-import { HANDLED } from '../../net/socket/pending-requests.ts';
+import type { Request, Sendable } from '../codec/index.ts';
+import { APP } from '../core/app.ts';
+import { TimeUtil } from '../core/time/time-util.ts';
+import { GameSocket } from './socket/game-socket.ts';
+import { WAITS } from './socket/link-state.ts';
+import { HANDLED } from './socket/pending-requests.ts';
 
 interface RequestOptions<T> {
   /** The message of all attempts after a new sign-in: by then, the player may have played on another device. */
