@@ -82,6 +82,20 @@ it('the server reads a long burst in portions, and to its end', async () => {
   expect(pause).toHaveBeenCalled();
 });
 
+it('a client that sends requests without reading the replies is disconnected', async () => {
+  const onError = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const unread = vi.spyOn(WebSocket.prototype, 'bufferedAmount', 'get').mockReturnValue(1_000_000);
+  const link = openLink();
+  await once(link, 'open');
+  link.send(request(encodeID.C2S_Flush));
+  await once(link, 'message');
+  unread.mockReturnValue(5_000_000);
+  link.send(request(encodeID.C2S_Flush));
+  await once(link, 'close');
+  expect(onError).toHaveBeenCalledOnce();
+  vi.restoreAllMocks();
+});
+
 it('a rebate that the disk has no room for is refused, and the servers go on', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const { world, loginApi } = servers;

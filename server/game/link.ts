@@ -26,6 +26,9 @@ const SOME_SID = 1;
 /** While more requests of a link wait, the server reads no further ones: they would fill its memory. */
 const MOST_WAITING = 1000;
 
+/** Bytes of unread messages above which a link is closed: they stay in memory until the client reads them. */
+const MOST_UNREAD = 4 * 1024 * 1024;
+
 /** Requests without a handler, each logged once. */
 const missing = new Set<string>();
 
@@ -85,6 +88,12 @@ export class Link implements Line {
 
   private write({ name, body }: Message, ret: number, sign: number, time = this.world.clock.now()): void {
     if (this.faults.silent || this.isBroken) return;
+    if (this.socket.bufferedAmount > MOST_UNREAD) {
+      console.error('game server: closes the connection of a client that reads nothing');
+      this.isBroken = true;
+      this.socket.terminate();
+      return;
+    }
     const frame = writeReply({ id: idOf(name), sid: SOME_SID, time, ret, sign, body });
     if (!this.faults.cutNextFrame) {
       if (this.faults.delay) setTimeout(() => this.socket.send(frame), 1000 * this.faults.delay);

@@ -76,7 +76,7 @@ export class BIZPickServer extends withPopUp({
     }
     if (reply?.ret === LoginRet.OUTDATED) {
       if (this.IsActive) this.Leave();
-      SDKHandle.sdkHandUpdate();
+      SDKHandle.leaveOldVersion();
     } else {
       toast('服务器拉取失败', 2);
     }

@@ -29,6 +29,8 @@ test('a season ends with a pause without fights, and the next one resets the sco
   clock.set('2027-01-05T12:00');
   const { score } = fight();
   expect(score).not.toBe(1000);
+  // Only the offered opponents show their teams.
+  expect(() => ask('group_arena.C2S_GroupArenaLineup', { uid: one.player.id })).toThrow('code 1028');
   const close = lastFightTime(today());
   clock.skip(close - clock.now() - 60);
   expect(info().score).toBe(score);

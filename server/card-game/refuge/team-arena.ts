@@ -185,8 +185,13 @@ const TEAMS_CHANGED = 895013;
 const theirTeams = (player: Player, other: Player): OpponentTeam[] =>
   teamsAgainst(player, other, scoreOf(other) - scoreOf(player));
 
+function offeredOpponent(player: Player, uid: number): Player {
+  if (!standingOf(player).opponents.includes(uid)) refuse(Code.OPPONENT_GONE);
+  return personOf(player.world, uid);
+}
+
 answerNamed('group_arena.C2S_GroupArenaLineup', (player, { uid }) => {
-  const teams = theirTeams(player, personOf(player.world, uid));
+  const teams = theirTeams(player, offeredOpponent(player, uid));
   const all_lineups = teams.map(({ id: team_id, level, power, lineUp }) => ({
     team_id,
     team_info: { members: lineUp.fighters.map(({ id: base_id, pos }) => ({ base_id, level, pos })) },
@@ -205,9 +210,8 @@ answerNamed('group_arena.C2S_GroupArenaChallenge', (player, { uid, team_ids, tea
   const day = today.of(player);
   const { clock } = player.world;
   if (lastFightTime(todayIn(player.world)) < clock.now()) refuse(Code.CLOSED);
-  if (!state.opponents.includes(uid)) refuse(Code.OPPONENT_GONE);
+  const other = offeredOpponent(player, uid);
   if (day.left <= 0) refuse(Code.USED_UP);
-  const other = personOf(player.world, uid);
   const theirs = theirTeams(player, other);
   if (team_code !== codeOf(theirs) && !is_ignore) refuse(TEAMS_CHANGED);
   const reports = roundLineUps(player, type, team_ids).map((attack, i) =>

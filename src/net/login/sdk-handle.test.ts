@@ -4,6 +4,7 @@ import { APP } from '../../core/app.ts';
 import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { platform } from '../../engine/platform/services.ts';
 import { memoryNet } from '../memory-net.ts';
 import { GameSocket } from '../socket/game-socket.ts';
 import { LoginHandle } from './sdk-handle.ts';
@@ -109,6 +110,7 @@ describe('choosing a server', () => {
     [{ ret: 2 }, ['toast #10722']],
     [{ ret: 2, desc: 'at noon' }, ['toast at noon']],
     [{ ret: 9 }, ['toast #10723']],
+    [{ ret: 11 }, ['dialog #10725']],
     [{ ret: 19 }, ['toast #10127']],
     [{ ret: 77 }, ['toast #10724']],
     [{ ret: 1, data: {} }, ['toast #10724']],
@@ -199,13 +201,21 @@ describe('a lost connection', () => {
     expect(net.shown).toEqual(['toast 请输入用户名']);
   });
 
-  it('with an expired sign-in leads to the login screen with a message', async () => {
+  it.each([
+    ['an expired sign-in', 12, 10120],
+    ['a banned account', 9, 10723],
+    ['an outdated version', 11, 10725],
+    ['a server that takes no new players', 19, 10127],
+  ])('with %s leads to the login screen with a message', async (_, ret, text) => {
     await play();
     net.link.events.close();
-    net.answers.chooseServer = { ret: 12 };
+    net.answers.chooseServer = { ret };
     GameSocket.Ins.update(30);
     await settle();
-    expect([net.shown, GameSocket.Ins.isRestoring]).toEqual([['open BIZLogin', 'dialog #10120'], false]);
+    expect([net.shown, GameSocket.Ins.isRestoring]).toEqual([['open BIZLogin', `dialog #${text}`], false]);
+    const restart = vi.spyOn(platform, 'restart');
+    net.confirm();
+    expect(restart).toHaveBeenCalledTimes(ret === 11 ? 1 : 0);
   });
 
   it('is not restored for an account that the player has left', async () => {

@@ -3,6 +3,8 @@ import { APP, type PlayerData } from '../../core/app.ts';
 import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { platform } from '../../engine/platform/services.ts';
 import { openLogin, showDialog, toast } from '../feedback.ts';
 import { BaseSDK } from '../sdk/base-sdk.ts';
 import { NormalSDK } from '../sdk/normal-sdk.ts';
@@ -17,6 +19,9 @@ import { type ServerData, serverVo3 } from './server-record.ts';
 
 /** Milliseconds for which a server list can be used again without loading it anew. */
 const LIST_LIFETIME = 60_000;
+
+/** Refusals that no further attempt can change. */
+const FINAL: readonly number[] = [LoginRet.BANNED, LoginRet.OUTDATED, LoginRet.EXPIRED, LoginRet.FULL];
 
 export interface ServerListData {
   userKey: string;
@@ -107,7 +112,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
       this.setLogData(0, reply.data?.rec ?? []);
       open();
     } else if (reply?.ret === LoginRet.OUTDATED) {
-      this.sdkHandUpdate();
+      this.leaveOldVersion();
     } else {
       toast(10719, 2); // 服务器列表获取失败
     }
@@ -126,6 +131,12 @@ export class LoginHandle extends ChannelHandle implements SignIn {
   sdkHandUpdate(): void {
     console.log('检测更新');
     EventManager.TriggerListener(EventType.CHECK_HOT_UPDATE);
+  }
+
+  /** The server refuses this version. The phone app updates itself; elsewhere, a restart loads the new version. */
+  leaveOldVersion(): void {
+    if (Platform.platform.shell?.files) this.sdkHandUpdate();
+    else showDialog(10725, () => platform.restart()); // 游戏版本过旧，请重新启动游戏
   }
 
   /** Lets the login server verify the account that the channel has signed in. */
@@ -239,15 +250,17 @@ export class LoginHandle extends ChannelHandle implements SignIn {
       return;
     }
     const socket = GameSocket.Ins;
-    if (socket.isRestoring && reply.ret !== LoginRet.EXPIRED) {
-      this.showRefusal(reply);
+    const { isRestoring } = socket;
+    if (isRestoring && !FINAL.includes(reply.ret)) {
+      this.showRefusal(reply, toast);
       socket.tryAgain();
       return;
     }
-    if (socket.isRestoring) openLogin();
+    if (isRestoring) openLogin();
     socket.closeSocket();
     APP.HideSmallLoading();
-    this.showRefusal(reply);
+    // A toast would be gone before the sign-in has opened.
+    this.showRefusal(reply, isRestoring ? (text) => showDialog(text) : toast);
   }
 
   connectOrLogin(): void {
@@ -306,7 +319,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     return true;
   }
 
-  private showRefusal({ ret, desc }: LoginReply): void {
+  private showRefusal({ ret, desc }: LoginReply, tell: typeof toast): void {
     switch (ret) {
       case 29:
       case 30:
@@ -317,10 +330,10 @@ export class LoginHandle extends ChannelHandle implements SignIn {
         showDialog(10120); // 登录超时
         return;
       case LoginRet.OUTDATED:
-        this.sdkHandUpdate();
+        this.leaveOldVersion();
         return;
       case LoginRet.FULL:
-        toast(10127, 2); // 服务器关闭注册 请选择其他服务器进行游戏
+        tell(10127, 2); // 服务器关闭注册 请选择其他服务器进行游戏
         return;
       case LoginRet.DOWN:
         // While a connection is being restored, the next try follows without a message.
@@ -330,7 +343,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
         toast(desc || 10722, 1); // 系统正在维护，请耐心等待
         return;
       case LoginRet.BANNED:
-        toast(10723, 1); // 账户被封
+        tell(10723, 1); // 账户被封
         return;
       default:
         toast(10724, 1); // 未知错误，请联系服务器
