@@ -1,10 +1,9 @@
 import type { Fought } from '../../src/card-game/rules/refuge-replies.ts';
 import type { BattleReport } from '../../src/card-game/rules/report.ts';
 import { roundTeams } from '../../src/card-game/rules/rounds.ts';
+import { experienceOf } from '../../src/card-game/rules/stage-prices.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
-import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
-import { settingOf } from '../../src/config/legacy/SystemConfig.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
 import { cards, PLACES } from './belongings.ts';
@@ -49,15 +48,6 @@ export function playStage(player: Player, stage: Stage, spoils: () => readonly A
   if (!report.is_win) return { report, awards: [], suc: false };
   spend(player, [[CostType, CostCnt]]);
   return { report, awards: gain(player, [...spoils(), experienceOf(stage)]), suc: true };
-}
-
-/**
- * The player's experience for spent stamina: `PhysicalAddEXP` in `content/card-game/tables/parameters.ts` for each
- * point.
- */
-export function experienceOf({ CostType, CostCnt }: Omit<Stage, 'BattleID'>): Amount {
-  const perPoint = settingOf('PhysicalAddEXP');
-  return [ItemIDEnum.UserExp, CostType === ItemIDEnum.Stamina ? perPoint * CostCnt : 0];
 }
 
 /** The player's cards, the best-grown first. Levels that resonance lends count, as in fights. */

@@ -4,8 +4,8 @@ import { part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
 import { tellNamed } from './named.ts';
 
-// The player's level. Stamina that he spends on victories gives experience (`experienceOf` in `first-team.ts`), and so
-// do patrols, the factory and the first victory over a chapter.
+// The player's level. Stamina that he spends on victories gives experience (`experienceOf` in
+// `src/card-game/rules/stage-prices.ts`), and so do patrols, the factory and the first victory over a chapter.
 
 /** The player's record in the card game, with a level of its own. */
 export const profiles = part<PlayerRecord>('card player', () => ({

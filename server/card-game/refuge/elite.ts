@@ -1,3 +1,4 @@
+import { experienceOf } from '../../../src/card-game/rules/stage-prices.ts';
 import { EliteBossConfig, EliteConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
@@ -6,7 +7,7 @@ import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { checkFunction } from '../conditions.ts';
 import { fight } from '../fights.ts';
-import { experienceOf, roundLineUps } from '../first-team.ts';
+import { roundLineUps } from '../first-team.ts';
 import { count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, pairsOf, pushNamed } from '../named.ts';
 import { battleLineUp } from '../report/line-up.ts';

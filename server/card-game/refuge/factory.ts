@@ -1,8 +1,9 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { battleLife } from '../../../src/card-game/rules/camp.ts';
-import { PARTS_OF_A_MACHINE } from '../../../src/card-game/rules/factory.ts';
+import { marketPrice, PARTS_OF_A_MACHINE } from '../../../src/card-game/rules/factory.ts';
 import { amountsOf } from '../../../src/card-game/rules/goods.ts';
 import type { FactoryEvent, Step } from '../../../src/card-game/rules/refuge-replies.ts';
+import { experienceOf } from '../../../src/card-game/rules/stage-prices.ts';
 import {
   FactoryEventsConfig,
   FactoryItemLabConfig,
@@ -19,7 +20,7 @@ import type { Player } from '../../world/player.ts';
 import { damageDone } from '../camps/damage.ts';
 import { cast } from '../cast.ts';
 import { areAllMet, checkFunction } from '../conditions.ts';
-import { experienceOf, fightBattle, playStage } from '../first-team.ts';
+import { fightBattle, playStage } from '../first-team.ts';
 import { type Amount, type Award, count, gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 
@@ -183,7 +184,7 @@ function pay(player: Player, event: FactoryEvent, param: number): Amount[] {
     const row = FactoryItemLabConfig.Get(param);
     if (!row || !items.includes(param)) refuse(Code.NOT_FOUND);
     if (status.includes(param)) refuse(Code.TAKEN);
-    spend(player, [[row.CurrencyType, Math.ceil(row.Price / 2)]]);
+    spend(player, [[row.CurrencyType, marketPrice(row.Price)]]);
     status.push(param);
     event.finish = status.length === items.length;
     return [[row.Item, row.Num]];

@@ -1,10 +1,11 @@
+import { experienceOf } from '../../../src/card-game/rules/stage-prices.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { TrainingRoomConfig, TrainingRoomStageConfig } from '../../../src/card-game/tables/modes.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { areAllMet, checkFunction } from '../conditions.ts';
-import { experienceOf, playStage } from '../first-team.ts';
+import { playStage } from '../first-team.ts';
 import { type Amount, count, goodsOf, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { gainByRank } from '../shops/ranks.ts';

@@ -1,5 +1,5 @@
-import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import { sweepStage } from '../panels/sweeping.ts';
+import { experienceOf } from '../rules/stage-prices.ts';
 import { TeamType } from '../tables/enums/cards.ts';
 import { EnemyConfig, type StageConfig } from '../tables/stages.ts';
 import {
@@ -116,7 +116,7 @@ export class BIZStageInfo extends withPopUp({
     ui.power.color = power > APP.DATA.Team.GetCE() ? STRONGER : WEAKER;
     ui.energy.text = String(CostCnt);
     ui.gold.text = String(Gold);
-    ui.exp.text = String(settingOf('PhysicalAddEXP') * CostCnt);
+    ui.exp.text = String(experienceOf(this.stage!)[1]);
     ui.times.text = `${record?.cnt ?? MaxTimes}/${MaxTimes}`;
     ui.dropTitle.text = word(isWon ? 'stage_drop' : 'first_pass_award');
     ui.goods.Show(GetAwardsByDropId(isWon ? DropGroup : FirstBonus), true);

@@ -2,6 +2,7 @@ import { settingOf } from '../../config/legacy/SystemConfig.ts';
 import type { Screens } from '../../core/screens.ts';
 import { openReplay } from '../data/modes/open-replay.ts';
 import { withTeam } from '../panels/with-team.ts';
+import { experienceOf } from '../rules/stage-prices.ts';
 import type { StageConfig } from '../tables/stages.ts';
 import { APP, askWithRetry, C2S, ItemIDEnum, OnClickSweepPVE, Sweep, watchScreen } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
@@ -41,7 +42,7 @@ export function challenge(stage: StageConfig, fought: (result: Fought) => void):
 }
 
 function showResult(replay: Screens['BIZReplay'], stage: StageConfig, { awards, suc, star }: Fought): void {
-  const { ID, BattleID, CostType, CostCnt } = stage;
+  const { ID, BattleID } = stage;
   const result = replay.ShowResult('BIZBattleResult_Dungeon', BattleID, suc);
   if (!result) return;
   result.ShowStars(star);
@@ -52,8 +53,8 @@ function showResult(replay: Screens['BIZReplay'], stage: StageConfig, { awards, 
     others.map(({ value }) => value),
     others.map(({ size }) => size),
   );
-  if (CostType === ItemIDEnum.Stamina) {
-    const experience = settingOf('PhysicalAddEXP') * CostCnt;
+  const [, experience] = experienceOf(stage);
+  if (experience) {
     result.ShowExp(experience);
     result.ShowLevel(APP.DATA.Player.level, experience);
   }

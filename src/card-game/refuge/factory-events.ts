@@ -3,6 +3,7 @@ import type { Evn } from '../data/refuge/factory.ts';
 import { EventKind } from '../data/refuge/factory-events.ts';
 import type { PanelRow, RecordScreen } from '../panels/panel.ts';
 import { withTeam } from '../panels/with-team.ts';
+import { marketPrice } from '../rules/factory.ts';
 import { type Amount, amountsOf, asGained } from '../rules/goods.ts';
 import {
   APP,
@@ -92,7 +93,7 @@ const shopRows = (place: RecordScreen, evn: Of<EventKind.HalfShop>): PanelRow[] 
   ...evn.context.items
     .filter(({ sellStatus }) => !sellStatus)
     .map(({ uid, id, price, priceItemID: value, number, name }) => {
-      const size = Math.ceil(price / 2);
+      const size = marketPrice(price);
       const go = buy(place, evn, uid, { value: id, size: number }, [value, size]);
       return {
         thing: 'offer',

@@ -1,9 +1,9 @@
-import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
 import { confirm, toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { askWithRetry, C2S } from '../ground/requests.ts';
 import { word } from '../ground/words.ts';
 import { ALL_STARS } from '../rules/report.ts';
+import { resetPrice } from '../rules/stage-prices.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import type { StageConfig } from '../tables/stages.ts';
 import { FastGet } from './navigation.ts';
@@ -81,9 +81,7 @@ function offerReset({ ID, Difficulty }: Stage, used: number, done?: () => void):
     offerRank(resetsAt, { none: word('reset_time_over') });
     return;
   }
-  const prices = SystemConfig.Get('MainChapterResetCostNum') ?? [];
-  const price = prices[Math.min(used + 1, prices.length - 1)] ?? 0;
-  const money = settingOf('MainChapterResetCostType');
+  const [money, price] = resetPrice(used);
   confirm(`${word('tips_reset_pve', price)}\n${word('leave_times_reset_pve', left)}`, () => {
     if (APP.DATA.ItemBag.GetCount(money) < price) FastGet(money);
     else askWithRetry(C2S('mainchapter.ResetStageCnt'), { type: Difficulty, sid: ID }, done);
