@@ -116,7 +116,7 @@ export class Limited extends TestPlayer {
       const kept = of.part<{ day?: number; value?: object }>(part, () => {
         throw new Error(`nothing is stored as ${part}`);
       });
-      // Daily parts are stored with their day
+      // `dailyPart` stores `{ day, value }`
       Object.assign(kept.day && kept.value ? kept.value : kept, values);
     });
   }

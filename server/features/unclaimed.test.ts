@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { activityId } from '../../content/tables/activity/tasks.ts';
 import { diamonds, item } from '../../content/tables/ids.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
+import { TaskGroup } from '../../src/core/enums/task-group.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
 import { deliver } from '../login/orders.ts';
 import { tables } from '../tables.ts';
@@ -45,6 +46,18 @@ test('a finished daily task that nobody has claimed by midnight is rewarded by m
   me.world.clock.skip(DAY);
   me.ask('C2S_KeepAlive', {});
   expect(letters()).toHaveLength(1);
+});
+
+test('chests count the tasks that are rewarded by mail', () => {
+  me.reachLevel(50);
+  me.give([15, item.diamonds, 10_000]);
+  me.ask('C2S_CreateGuild', { guild_name: '晨光', declaration: '来吧', isCheck: true, icon: 2 });
+  const tasks = Object.values(tables.TableTask).filter(({ sysType }) => sysType === TaskGroup.Guild);
+  for (const { tarType, comNum2, comNum } of tasks.slice(0, 3)) does(tarType, comNum2, comNum);
+  me.world.clock.skip(60);
+  me.ask('C2S_KeepAlive', {});
+  expect(letters()[0]![0]).toContain('完成3个公会任务');
+  expect(letters()[0]![0]).not.toContain('完成5个公会任务');
 });
 
 test('a pass that is paid for after the end of a run opens only the next one', () => {

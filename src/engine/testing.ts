@@ -65,9 +65,12 @@ export async function until<T>(coming: Promise<T>): Promise<T> {
   return coming;
 }
 
-/** Taps the middle of a node or component. As in the game, the topmost node there receives the touch. */
+/**
+ * Taps the middle of a node or component. As in the game, the topmost node there receives the touch. Throws if the
+ * node is hidden.
+ */
 export async function tap(target: Node | Component): Promise<void> {
-  const { x, y } = centerOf(target instanceof Node ? target : target.node);
+  const { x, y } = centerOf(visible(target));
   touches.start(1, x, y);
   touches.end(1, x, y);
   await pass(0);
@@ -78,7 +81,7 @@ const DOUBLE_TAP = { lift: 0.06, press: 0.11, liftAgain: 0.23 };
 
 /** Performs a double tap, slow enough for the reply to the first tap to arrive before or during the second. */
 export async function tapTwice(target: Node | Component): Promise<void> {
-  const { x, y } = centerOf(target instanceof Node ? target : target.node);
+  const { x, y } = centerOf(visible(target));
   const { lift, press, liftAgain } = DOUBLE_TAP;
   touches.start(1, x, y);
   await pass(lift);
@@ -88,6 +91,12 @@ export async function tapTwice(target: Node | Component): Promise<void> {
   await pass(liftAgain - press);
   touches.end(1, x, y);
   await pass(0);
+}
+
+function visible(target: Node | Component): Node {
+  const node = target instanceof Node ? target : target.node;
+  if (!node.activeInHierarchy) throw new Error(`a player can't tap "${node.name}": it is hidden`);
+  return node;
 }
 
 // Saved before a test replaces the global timers.

@@ -170,6 +170,7 @@ test.each(named)('%s', async (_, [screen, taps, goods, shown]) => {
   expect(changes.join(' ')).toBe(goods);
 
   if (APP.GUI.Search('UIReplay')) return;
+  if (goods.includes('+')) expect(APP.GUI.Search('UIGetItemNew'), 'the goods are shown').not.toBeNull();
   APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
   await pass(POPPED);
   const texts = textsOf(stage);

@@ -15,7 +15,7 @@ export function within(place: string) {
   /** Finds a node by the name of an open view and the path from there. */
   const find = (path = ''): Node => {
     const [node, at] = search(path);
-    if (!node) throw new Error(`no open view has a node "${at}"`);
+    if (!node) throw new Error(`no open view has a node "${at}"; paths begin with the name of a view`);
     return node;
   };
   const nodeOf = (target: string | Node) => (typeof target === 'string' ? find(target) : target);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { CHAMPION_REWARD } from '../../../src/card-game/rules/race-battle.ts';
+import { item } from '../../../content/card-game/tables/ids.ts';
+import { CHAMPION_REWARD, winnerOf } from '../../../src/card-game/rules/race-battle.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { Clock, DAY, HOUR } from '../../world/clock.ts';
 import { memoryStorage } from '../../world/storage.ts';
@@ -35,6 +36,26 @@ test('the reward of a tournament stays the same, however late it is fetched', ()
   }
   expect(fetchRewards(late)).toEqual(awards);
   expect(fetchRewards(late)).toEqual([]);
+});
+
+test('only those who cheered for the winner of a match are rewarded', () => {
+  const rewardsAfter = (side: 'uid' | 'match_uid') => {
+    const me = Limited.begin();
+    const history = () => me.named('cs.C2S_RaceBattleMatchHistory', { race }).history;
+    me.waitUntil(me.world.clock.midnight() + 18 * HOUR);
+    const { race } = me.named('cs.C2S_RaceBattleGetRace', {});
+    me.named('cs.C2S_RaceBattleSupport', { uid: history()[0]![side] });
+    me.waitUntil(me.world.clock.midnight() + DAY);
+    const hasWon = winnerOf(history()[0]!) === history()[0]![side];
+    return [hasWon, fetchRewards(me)] as const;
+  };
+  const results = [rewardsAfter('uid'), rewardsAfter('match_uid')];
+  expect(new Map(results)).toEqual(
+    new Map([
+      [true, [{ value: item.diamond, size: 10 }]],
+      [false, []],
+    ]),
+  );
 });
 
 test('a sign-up that was stored with another measure of power gets its combat power', () => {

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest';
 import { item } from '../../../content/tables/ids.ts';
+import { deliver } from '../../login/orders.ts';
 import { TestPlayer } from '../../testing.ts';
 import { count } from '../goods.ts';
 import { FakeBattle } from './testing.ts';
 
 const FIRST = 1010;
+/** The product of a payment. */
+const MONTH_CARD = 1001;
 
 test('idle rewards pile up by the hour, for eight hours at most', () => {
   const client = new TestPlayer();
@@ -48,4 +51,18 @@ test('a stage won with an undamaged wall can be swept for energy, eight times a 
   client.give([15, item.energy, 50]);
   for (let i = 0; i < 7; i++) sweep();
   expect(sweep).toThrow('code 1005');
+});
+
+test('the month card adds 30 % to the rewards of a sweep', () => {
+  const coinsOfSweep = (hasCard: boolean) => {
+    const client = new TestPlayer();
+    const battle = new FakeBattle(client, FIRST);
+    battle.clearField();
+    battle.finish(true);
+    if (hasCard) client.world.act(() => deliver(client.player, MONTH_CARD));
+    const before = count(client.player, item.coins);
+    client.ask('C2S_SwpStage', { tp: 1 });
+    return count(client.player, item.coins) - before;
+  };
+  expect(coinsOfSweep(true)).toBe(Math.floor(1.3 * coinsOfSweep(false)));
 });

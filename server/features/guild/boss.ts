@@ -88,7 +88,10 @@ const readyRewards = ({ own, all, rewards }: Reached) =>
     ({ id, awardType, hurt }) => hurt <= (awardType === OWN ? own : all) && !rewards.includes(id),
   );
 
-/** Claims all ready rewards for today's damage: those of the named one's kind, up to the named one. */
+/**
+ * Claims rewards for today's damage: all that are ready up to `id`, for the player's own damage or for the guild's, as
+ * `id` is.
+ */
 answer('C2S_GuildBossAward', (player, { id }) => {
   const all = guildDamage(ownGuild(player), player.world);
   const own = damageOf(player, BattleType.GuildBoss);

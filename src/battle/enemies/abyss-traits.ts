@@ -42,7 +42,7 @@ const Rule = {
   dodgesWhenWeak: 504,
   /** Three times as fast for 4 seconds after each loss of 30 % of its blood. */
   runsWhenHurt: 505,
-  /** One hit in five heals half of the damage that the enemy does itself. */
+  /** One hit in five heals the enemy by half of its own attack damage. */
   healsWhenHit: 601,
   /** One hit in ten lowers further damage by 20 % for 5 seconds. */
   raisesShield: 602,

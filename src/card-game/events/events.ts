@@ -20,7 +20,7 @@ export interface EventLook {
   machine?: MachineBoard;
   /** A screen that replaces `BIZEvent`. */
   screen?: 'BIZFlip';
-  /** Types by which other screens open the event. */
+  /** Kinds by which other screens ask for an event: the list of events then shows it first. */
   kinds?: readonly Kind[];
   /** Items that the purse shows. */
   purse?: readonly number[];

@@ -14,41 +14,6 @@ export enum TeamType {
   ELITECOPY_TEAM = 13,
 }
 
-/** Values can be combined: each is a bit. */
-export enum TeamPrepareType {
-  CHANGE_TEAM = 1,
-  CHANGE_POSITION = 2,
-  CHANGE_GIRL = 4,
-  SHOW_BUFF_INFO = 8,
-  SHOW_PREPARE = 16,
-  SHOW_CHAT = 32,
-  SHOW_ANGER = 64,
-  SHOW_STATUS = 128,
-  SHOW_GETDATA = 256,
-  SHOW_LIMIT = 512,
-  SHOW_ENEMYLIMIT = 1024,
-  COUNTDOWN = 2048,
-  COMMON_SHOW_STATUS = 4096,
-  HIDE_GIRL_DETAIL = 8192,
-}
-
-export enum SubjectType {
-  Expedition_normal = 2518,
-  Expedition_boss = 2526,
-  PVP = 1046,
-  Main = 23,
-  Patrol = 23,
-  Tower = 23,
-  Daily = 31,
-  CampBoss = 31,
-  RaceBattle = 1063,
-  TimeTop = 5174,
-  MagicCube = 38,
-  Tower_Race = 22,
-  CoopInvitation = 8230,
-  EliteCopy = 23,
-}
-
 /** Races of the cards. In this game they are the meadow, the night, the workshop and the sea. */
 export enum RaceType {
   NewPlayer = 1,
@@ -103,42 +68,6 @@ export enum PassiveTarget {
   EnemyTeam = 3,
 }
 
-export enum ActionType {
-  None = 0,
-  Idle = 1,
-  Attack = 2,
-  Walk = 3,
-  Show = 4,
-}
-
-export enum BattleHUDType {
-  NormalDamage = 1,
-  CritDamage = 2,
-  NormalCure = 3,
-  CritCure = 4,
-  BUFF = 5,
-  DOT = 6,
-}
-
-export enum ShowImageType {
-  SpineQ = 1,
-  Spine = 2,
-}
-
-export enum AnimationName {
-  Emoji_Still = 'still',
-  Emoji_Anim = 'idle',
-}
-
-export enum SpinePostfix {
-  SpineQLimitLevel = '_r',
-  ExclusiveEvolution = 'Red_',
-}
-
-export enum ExclusiveIcon {
-  red = -99,
-}
-
 export enum ItemMinorType {
   StaminaRecover = 2002,
   SpiritRecover = 2003,
@@ -181,62 +110,6 @@ export const PIECES: readonly number[] = [
   ItemMinorType.Piece_HonorItem,
 ];
 
-export enum ItemRelationShipType {
-  None = 0,
-  Lineup = 1,
-  Link = 2,
-  Fetter = 3,
-}
-
-export enum AutoFetterType {
-  Card = 1,
-  Equipment = 2,
-  Treasure = 3,
-  Exclusive = 4,
-}
-
-export enum GemDetailOpenType {
-  Exclusive = 0,
-  Change = 1,
-  Bag = 2,
-  Programme = 3,
-}
-
-export enum BaseAttrType {
-  Start = 0,
-  ATK = 1,
-  DEF = 2,
-  HP = 3,
-  SPD = 4,
-  CRT = 5,
-  CRD = 6,
-  BLK = 7,
-  BLKV = 8,
-  ATKADD = 9,
-  DEFADD = 10,
-  ATKPercent = 11,
-  DEFPercent = 12,
-  HPPercent = 13,
-  CUR = 14,
-  HIT = 15,
-  AVD = 16,
-  SPE = 17,
-  UNC = 18,
-  HPMAX = 19,
-  MAX = 100,
-}
-
-export enum ElementAttrType {
-  Start = 100,
-  Fire = 101,
-  Ice = 102,
-  Electric = 103,
-  Wind = 104,
-  Physical = 105,
-  Energy = 106,
-  MAX = 999,
-}
-
 export enum DrawCardType {
   ActPool = 101,
   ShiningPool = 1,
@@ -264,10 +137,4 @@ export enum DrawCardProbabilityType {
 export enum DrawType {
   card = 1,
   exclusice = 2,
-}
-
-/** The pool whose tickets are exchanged. */
-export enum CardPoolType {
-  PreviousReturn = 1,
-  LimitForThisPeriod = 2,
 }

@@ -11,17 +11,6 @@ export enum PATROLSTATUS {
   ERROR = 9999,
 }
 
-export enum PatrolConditionType {
-  MenberNum = 1,
-  RoleNum = 2,
-  AwakeNum = 3,
-  RaceNum = 4,
-  GirlNum = 5,
-  R4Num = 6,
-  R5Num = 7,
-  NoRace = 8,
-}
-
 export enum FACTORYEVNSTATUS {
   FREE = 2,
   TIMEOUT = 4,
@@ -59,16 +48,6 @@ export enum MapType {
   MagicCube = 2,
   GirlTrial = 3,
   CoopInvitation = 4,
-}
-
-export enum ExStageType {
-  normal = 1,
-  advance = 2,
-  boss = 3,
-  support = 4,
-  shop = 5,
-  box = 6,
-  buff = 7,
 }
 
 export enum ActivityType {
@@ -124,12 +103,6 @@ export enum CampsitePostion {
   Leader = 4,
 }
 
-export enum ampsiteTrialType {
-  NotOpen = 1,
-  Opening = 2,
-  End = 3,
-}
-
 /** Fields of another player's record that a request selects, as bits. */
 export enum MiniUserInfoType {
   getFlagUserName = 1,
@@ -145,40 +118,6 @@ export enum MiniUserInfoType {
   getFlagUserHome = 1024,
   getFlagroom_appreciate = 2048,
   getFlagUserALL = 2 ** 64,
-}
-
-export enum RoomArea {
-  Airship = 0,
-  Storey_1 = 1,
-  Storey_2 = 2,
-  Storey_3 = 3,
-  Storey_4 = 4,
-}
-
-export enum HouseArea {
-  Ground = 1,
-  LeftWall = 2,
-  RightWall = 3,
-}
-
-export enum HomeArea {
-  up_left = 1,
-  up_rechrage = 2,
-  left_area = 3,
-  main_game_area = 4,
-}
-
-export enum FurnitureLocation {
-  Floor = 1,
-  Carpet = 2,
-  Ground = 3,
-  Wallpaper = 4,
-  Wall = 5,
-}
-
-export enum FurnitureDir {
-  Normal = 1,
-  Mirror = 2,
 }
 
 export enum RankTypeMAP {

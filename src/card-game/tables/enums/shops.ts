@@ -57,52 +57,12 @@ export enum ShopProductID {
   Stamina = 1001,
 }
 
-export enum ShopLibNameType {
-  SKin = 900001,
-  Emoji = 900002,
-}
-
-export enum HouseShopID {
-  Theme = 1,
-  Furniture = 2,
-  AirshipSurface = 3,
-  Gift = 4,
-  Luck = 5,
-  Spring = 6,
-}
-
-export enum Specialcurrency {
-  EliteStamp = 11,
-}
-
-export enum ThreeActivityType {
-  RedEquip = 1,
-  Pet = 2,
-  CloneAct = 3,
-  Lotter = 4,
-  TwoWeek = 5,
-  RedLimit = 6,
-}
-
-export enum ActivityAwardPool {
-  RedEquip_1 = 1001,
-  Pet_1 = 2001,
-  Pet_2 = 2002,
-  Clone_1 = 3001,
-  Lotter_1 = 4001,
-}
-
 export enum PowerSprintGiftType {
   EjectGift_Stage = 1,
   EjectGift_Elite = 2,
   EjectGift_Tower = 3,
   LevelBox = 4,
   EjectGift_Money = 5,
-}
-
-export enum GameActivityType {
-  DefendSanctuary = 1,
-  OneWeekFund = 2,
 }
 
 export enum GMActivityType {
@@ -167,16 +127,6 @@ export enum VipPrivilege {
   Vip_35 = 35,
   Vip_36 = 36,
   Vip_37 = 37,
-}
-
-export enum BonusType {
-  RookieClass = 1,
-  ExtraPackage = 2,
-}
-
-export enum SharePlatformType {
-  Facebook = '',
-  Line = '',
 }
 
 /** Kinds of events: ids in `ActivityTimeConfig`. */
