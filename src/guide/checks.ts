@@ -26,6 +26,12 @@ const wins = () => [...APP.DATA.Stage.StageClearData.values()];
 const hasTakenChest = (): boolean => wins().some(({ rd }) => rd.includes(1));
 const isChestWaiting = (): boolean => wins().some(({ hpRate }) => earnedChests(hpRate) > 0);
 
+function showsOldStage(): boolean {
+  const home = APP.BIZ.Focus as (Controller & { SelectChapterData?: { id: number } }) | null;
+  const shown = home?.SelectChapterData?.id;
+  return shown !== undefined && shown < (APP.DATA.Stage.highestStage?.id ?? 0);
+}
+
 const hasDone = (key: string): boolean => APP.GUIDE.GetGuidePlayerPrefs(key) > 0;
 
 /** Conditions by their names in `TableGuide`. A step starts, or counts as done, when all of its conditions hold. */
@@ -39,6 +45,11 @@ const checks: Record<string, Check> = {
 
   ChestTaken: hasTakenChest,
   ChestTakenNot: () => !hasTakenChest() && isChestWaiting(),
+  /** Whether the first chest was taken, or can be: then the node at this path is visible. */
+  ChestReached: (path) => hasTakenChest() || (isChestWaiting() && isShown(String(path))),
+
+  /** Whether the home screen shows the newest stage, or none. */
+  ShowsOldStageNot: () => !showsOldStage(),
 
   EquipWorn: isWearing,
   EquipWornNot: () => !isWearing() && APP.DATA.EquipmentBag.Array.length > 0,

@@ -160,20 +160,21 @@ test.each([
   expect([APP.GUIDE.IsGuiding, finished()]).toEqual([false, [entry]]);
 });
 
-test('leads back to the chest of the first win', async () => {
+test('leads back to the chest of the first win, and then forward to the next stage', async () => {
   game.world.act(() => {
     users.of(game.player).level = 2;
     Object.assign(progressOf(game.player, BattleType.Main)!, { stage_id: 1020, lst_stage: 1020 });
     resultOf(game.player, 1010).hpRate = 100;
   });
   await enter();
-  for (const path of ['btnPreChapter', 'passInfo/box_1']) {
+  for (const path of ['btnPreChapter', 'passInfo/box_1', 'btnNextChapter']) {
     await putAwayOffers();
     expect([path, isPointingAt(`UIHomeNewNew/main_game_area/${path}`)]).toEqual([path, true]);
+    expect(finished()).toEqual([]);
     await tap(find(`UIHomeNewNew/main_game_area/${path}`));
     await pass(1.5);
   }
-  expect(finished()).toEqual([991]);
+  expect([finished(), (APP.BIZ.Focus as BIZHome).SelectChapterData?.id]).toEqual([[991], 1020]);
 });
 
 test('ends when the player has inserted the gem in another way', async () => {

@@ -75,11 +75,13 @@ const SHINE = `${CHEST}/effect`;
 const takeChest = lesson(991, [
   [
     `ChestTakenNot&&Focus(BIZHome)&&ShowsNot(${SHINE})`,
-    `ChestTakenNot&&Shows(${SHINE})`,
+    `ChestReached(${SHINE})`,
     'Click',
     `${HOME}/btnPreChapter`,
   ],
   [`ChestTakenNot&&Shows(${SHINE})`, 'ChestTaken', 'Click', CHEST],
+  // Forward again, or the next battle would repeat the stage of the chest.
+  ['ChestTaken&&Focus(BIZHome)', 'ChestTaken&&ShowsOldStageNot', 'Click', `${HOME}/btnNextChapter`],
 ]);
 
 const wearEquipment = lesson(992, [
