@@ -7,15 +7,13 @@ import {
   at,
   BattleType,
   Button,
-  bindParts,
-  clone,
+  copies,
   FunctionType,
   GetChapterName,
   GetItemIcon$,
   HOUR,
   ItemUnit,
   Label,
-  Node,
   onClick,
   Parameter,
   PrivilegeSubType,
@@ -57,14 +55,14 @@ export class BIZChapterAfk extends withPopUp({
     cost: Label,
     rewards: at('content/itemList/list', rows({ item: at('', ItemUnit) })),
     raidTimer: Label,
-    layout: Node,
-    tmp: Node,
+    layout: copies({ icon: Sprite, num: Label }),
     btnGet: Button,
     btnRaid: Button,
     btnRaidByAd: Button,
   },
 }) {
-  private stage!: Chapter;
+  /** Null until the results of all won stages are known. */
+  private stage: Chapter | null = null;
   /** Null until the server has sent them. */
   private rewardDatas: Reward[] | null = null;
   private maxRaidTime = 0;
@@ -82,11 +80,10 @@ export class BIZChapterAfk extends withPopUp({
     this.adRaidMax = byAd;
     this.raiding = false;
     this.rewardDatas = null;
-    this.stage = sweepStage();
+    this.stage = null;
     ui.cost.text = String(energyOfBattle());
-    ui.chapterName.text = GetChapterName(this.stage.id);
-    resourceManager.putSprite$(CHAPTER_PICTURES + this.stage.icon, ui.chapterShow);
-    this.showRates();
+    ui.chapterName.text = '';
+    ui.layout.show([], () => {});
     onClick(ui.btnAdd, () => this.offerCard());
     onClick(ui.btnGet, () => this.claim());
     onClick(ui.btnRaid, () => this.raid());
@@ -99,6 +96,7 @@ export class BIZChapterAfk extends withPopUp({
     this.ui.btnAdd.node.active = !has(PrivilegeSubType.InfiniteRaid);
     this.ui.maxAfkTime.text = textOf(10694, this.maxRaidTime);
     this.RefreshShow();
+    APP.DATA.Stage.GetProgressRewardAvailableStages(() => this.ui.isOpen && this.showStage());
     APP.DATA.Stage.UpdateAfkTimer(({ awards1 = [] }) => {
       this.rewardDatas = awards1
         .map(({ value: id = 0, size: num = 0 }) => ({ id, num }))
@@ -107,19 +105,18 @@ export class BIZChapterAfk extends withPopUp({
     });
   }
 
-  private showRates(): void {
-    const { tmp, layout } = this.ui;
-    const rates = ResTablesConfig.Ins.getRewardById(this.stage.autoBattleAward).slice(0, SHOWN_RATES);
-    for (const { tid, tm } of rates) {
-      const rate = clone(tmp);
-      const { icon, num } = bindParts(rate, { icon: Sprite, num: Label });
+  private showStage(): void {
+    const { chapterName, chapterShow, layout } = this.ui;
+    const stage = sweepStage();
+    this.stage = stage;
+    chapterName.text = GetChapterName(stage.id);
+    resourceManager.putSprite$(CHAPTER_PICTURES + stage.icon, chapterShow);
+    const rates = ResTablesConfig.Ins.getRewardById(stage.autoBattleAward).slice(0, SHOWN_RATES);
+    layout.show(rates, ({ icon, num }, { tid, tm }) => {
       GetItemIcon$(tid, null, icon);
       onClick(icon, () => ShowItemDetail(tid));
       num.text = textOf(10700, tm);
-      rate.active = true;
-      layout.addChild(rate);
-    }
-    tmp.active = false;
+    });
   }
 
   private RefreshShow(): void {
@@ -179,7 +176,7 @@ export class BIZChapterAfk extends withPopUp({
   }
 
   private mayRaid(): boolean {
-    if (this.raiding) return false;
+    if (this.raiding || !this.stage) return false;
     if (!APP.DATA.Stage.GetIsStagePerfectClear(this.stage.id)) {
       toast(10696, 1);
       return false;

@@ -2,7 +2,6 @@ import { chestProgress, earnedChests } from '../data/index.ts';
 import {
   APP,
   Button,
-  EventType,
   GetChapterName,
   ImageChange,
   Label,
@@ -54,16 +53,23 @@ export class BIZChapterSelect extends withView({
   /** Receives the index of the chosen chapter. */
   onClick: ((index: number) => void) | null = null;
 
+  private chapters: readonly Chapter[] = [];
+  /** Index of the chapter to scroll to. */
+  private first: number | undefined;
+
   override OnOpen(chapters: readonly Chapter[] = [], index?: number): void {
-    const { chapterList } = this.ui;
-    const show = () => chapterList.show(chapters, (row, chapter, place) => this.fill(row, chapter, place));
+    this.chapters = chapters;
+    this.first = index;
+  }
+
+  override OnRefresh(): void {
     // The results of won chapters may have to be requested first.
     APP.DATA.Stage.GetProgressRewardAvailableStages(() => {
-      if (!this.ui.isOpen) return;
-      show();
-      if (index !== undefined) chapterList.list.scrollTo(index);
-      // The home screen may have requested them just before: then the reply comes later.
-      this.Listen(EventType.OnNeedCheckRedPoint, show);
+      const { chapterList, isOpen } = this.ui;
+      if (!isOpen) return;
+      chapterList.show(this.chapters, (row, chapter, place) => this.fill(row, chapter, place));
+      if (this.first !== undefined) chapterList.list.scrollTo(this.first);
+      this.first = undefined;
     });
   }
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { diamonds } from '../../content/tables/ids.ts';
+import { resultOf } from '../../server/features/battle/results.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
@@ -7,6 +8,7 @@ import { EventManager } from '../core/events/event-manager.ts';
 import { EventType } from '../core/events/event-type.ts';
 import { EditBox } from '../engine/controls/edit-box.ts';
 import { pass, tap } from '../engine/testing.ts';
+import { Label } from '../engine/text/label.ts';
 import { SDKHandle } from '../net/login/sdk-handle.ts';
 import { serverVo3 } from '../net/login/server-record.ts';
 
@@ -44,6 +46,18 @@ it('redeems a gift code, and keeps the text of a refused one', async () => {
   await redeem('SHOUCHENG666');
   expect([input.text, APP.DATA.Role.diamond]).toEqual(['', before + 200]);
   expect(APP.GUI.Search('UIGetItemNew')).not.toBeNull();
+});
+
+it('shows the highest won stage as soon as it is known', async () => {
+  const chapter = () => find('chapterProgress/chapter').getComponent(Label)!.text;
+  APP.BIZ.BranchClose(APP.BIZ.GetBranch('BIZSettings')!);
+  resultOf(game.player, 1020).hpRate = 50;
+  APP.DATA.Stage.forgetDetails();
+  game.delay = 1;
+  await game.popUp('BIZSettings');
+  expect(chapter()).toBe('');
+  await pass(1);
+  expect(chapter()).toContain('这次狼真的来了');
 });
 
 it('stays signed in when the player picks the same server', () => {

@@ -62,12 +62,11 @@ class BIZSettings extends withPopUp({
 }) {
   override OnOpen(): void {
     const { ui } = this;
-    const { Role, PetData, Stage } = APP.DATA;
+    const { Role, PetData } = APP.DATA;
     ui.id.text = `${textOf(NUMBER)}:  ${Role.id}`;
     const character = PetData.GetCharacter();
     if (character) ui.figure.ShowRole(character.skinId, character.wpSkinId);
     ui.cap.text = String(character?.power ?? 0);
-    ui.chapter.text = GetChapterName(Stage.GetPassedMaxStage() ?? 0);
     this.showLevel();
     this.showPlayer();
     this.showRed();
@@ -79,6 +78,14 @@ class BIZSettings extends withPopUp({
     this.Listen(EventType.OnUserInfoChange, this.showPlayer);
     this.Listen(EventType.OnCheckHeadFrameRed, this.showRed);
     this.Listen(EventType.SERVER_DATA_UPDATA, ([server]) => this.SetChooseServer(server));
+  }
+
+  override OnRefresh(): void {
+    const { Stage } = APP.DATA;
+    // After a sign-in, the won stages arrive later than the other data.
+    Stage.GetProgressRewardAvailableStages(() => {
+      if (this.ui.isOpen) this.ui.chapter.text = GetChapterName(Stage.GetPassedMaxStage() ?? 0);
+    });
   }
 
   private showLevel(): void {

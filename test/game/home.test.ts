@@ -437,6 +437,21 @@ test('idle rewards have a time limit, and depend on the best stage won with an u
   expect(toasts).toEqual(['没有可领取的奖励']);
 });
 
+test('idle rewards that open before the won stages have arrived show and sweep the right stage', async () => {
+  await enter({ frontier: 1030, wins: { 1010: 100, 1020: 100 } });
+  APP.DATA.Stage.StageClearData.clear();
+  APP.DATA.Stage.forgetDetails();
+  // The home screen has requested them already.
+  game.delay = 1;
+  APP.DATA.Stage.GetProgressRewardAvailableStages();
+  await openIdle();
+  await tap(idleNode('btnRaid'));
+  expect([idleLabel('chapterName'), asked('C2S_SwpStage')]).toEqual(['', 0]);
+  await pass(1);
+  await tap(idleNode('btnRaid'));
+  expect([idleLabel('chapterName'), asked('C2S_SwpStage'), toasts]).toEqual(['第2关.这次狼真的来了', 1, []]);
+});
+
 test('a double tap claims a reward once', async () => {
   game.world.clock.skip(3600);
   await enter({ frontier: 1020, wins: { 1010: 100 } });

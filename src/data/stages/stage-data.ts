@@ -72,6 +72,8 @@ export class StageData {
   private beforeChallenge: Partial<Record<BattleType, Pick<Stage, 'num' | 'lftTm'>>> = {};
   private readonly idle = new IdleTimer();
   private readonly awaitingAfk: OnOfflineInfo[] = [];
+  private readonly awaitingClears: (() => void)[] = [];
+  private isLoadingClears = false;
   private readonly firstPasses = new FirstPasses();
 
   SetData({ stage: records = [] }: Plain<S2C_GetStage>): void {
@@ -155,14 +157,19 @@ export class StageData {
     }
   }
 
-  /** Passes the main stages with unclaimed chests to `callback`, after loading them if necessary. */
+  /**
+   * Passes the main stages with unclaimed chests to `callback`, once the results of all won stages are known. After a
+   * lost connection, `callback` doesn't run: call this again.
+   */
   GetProgressRewardAvailableStages(callback?: ((stages: number[]) => void) | null): void {
-    const notify = () => callback?.(this.stagesWithClaimableChest());
-    if (!this.refreshFlag) {
-      notify();
-      return;
-    }
+    if (callback) this.awaitingClears.push(() => callback(this.stagesWithClaimableChest()));
+    if (this.refreshFlag) this.loadClears();
+    else if (!this.isLoadingClears) this.tellClears();
+  }
+
+  private loadClears(): void {
     this.refreshFlag = false;
+    this.isLoadingClears = true;
     ask(
       C2S_GetAllPassedStage,
       {},
@@ -170,13 +177,20 @@ export class StageData {
         for (const { stage_id = 0, hpRate = 0, rd } of data) {
           this.StageClearData.set(stage_id, { hpRate, rd: readChests(rd) });
         }
-        notify();
+        this.isLoadingClears = false;
+        this.tellClears();
         EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       },
       (isAnswered) => {
         this.refreshFlag = !isAnswered;
+        this.isLoadingClears = false;
+        if (!isAnswered) this.awaitingClears.length = 0;
       },
     );
+  }
+
+  private tellClears(): void {
+    for (const tell of this.awaitingClears.splice(0)) tell();
   }
 
   private stagesWithClaimableChest(): number[] {
