@@ -1,4 +1,5 @@
 import { addGains } from './attributes.ts';
+import { battleRewardGroups } from './battle-rewards.ts';
 import { affordableLevels, decomposedInto, type Equip } from './equip.ts';
 import { configHost, type LoadProgress } from './host.ts';
 import { PetType } from './kinds.ts';
@@ -218,10 +219,12 @@ export class ResTablesConfig {
     return this._typeKeyStageInfo.value[battleType];
   }
 
-  /** The rewards of a battle that is left after this many waves. */
-  getStageRewardInWave(battleId: Id, waves: number): RowOf<'TableReward'>[] {
-    const tiers = this.getTableByName('battleInfoTable')[battleId]?.loseAward ?? [];
-    return tiers.flatMap(([least, rewardId]) => (least <= waves ? this.getRewardById(rewardId) : []));
+  /** The rewards for giving up a battle after this many card picks. `passed`: levels of the abyss won before. */
+  getStageRewardInWave(battleId: Id, picks: number, passed: readonly number[] = []): RowOf<'TableReward'>[] {
+    const stages = this.getTableByName('battleInfoTable');
+    const stage = stages[battleId];
+    const groups = stage ? battleRewardGroups(stages, passed, stage, false, picks) : [];
+    return groups.flatMap((group) => this.getRewardById(group));
   }
 
   // Weapon, core skills and partners

@@ -2,6 +2,7 @@
 // `loseAward`, by the cards picked: `content/tables/battle/stages`. Rewards have no daily limit of their own, only
 // battles: by energy or challenges (`challenges.ts`).
 
+import { battleRewardGroups } from '../../../src/config/battle-rewards.ts';
 import type { RowOf } from '../../../src/config/tables/index.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
@@ -19,7 +20,7 @@ import { endChallenge, useChallenge } from './challenges.ts';
 import { recordFirstPass } from './first-pass.ts';
 import { catchUp } from './reports.ts';
 import { resultOf } from './results.ts';
-import { answerOnce, type Battle, checkSameBattle, endBattle, isLongEnough } from './running.ts';
+import { answerOnce, checkSameBattle, endBattle, isLongEnough } from './running.ts';
 import type { Witness } from './witness.ts';
 
 type Stage = RowOf<'battleInfoTable'>;
@@ -42,9 +43,8 @@ function finish(player: Player, { win, hp }: Pick<Asked<Body<'C2S_StageFinished'
   else if (won) witness.levelWon(isLongEnough(player, battle));
   refuseImpossible(player, witness);
 
-  const goods = rewardGroupsOf(battle, stage, won, witness.picks).flatMap((group) =>
-    goodsOfGroup(player, group),
-  );
+  const groups = battleRewardGroups(tables.battleInfoTable, battle.passed, stage, won, witness.picks);
+  const goods = groups.flatMap((group) => goodsOfGroup(player, group));
   const awards = gain(player, goods);
   countForTasks(player, line, witness);
   const way = progressOf(player, line)!;
@@ -69,16 +69,6 @@ export function refuseImpossible(player: Player, { fault }: Witness): void {
   if (!fault) return;
   console.log(`game server: refuses the battle result of player ${player.id}:`, fault);
   refuse(Code.NOT_BELIEVED);
-}
-
-/**
- * Reward groups of a battle. A defeat pays by the number of cards picked. In the abyss, all levels won before count.
- */
-function rewardGroupsOf({ passed }: Battle, stage: Stage, won: boolean, picks: number): number[] {
-  const groups = passed.map((id) => tables.battleInfoTable[id]!.award);
-  if (won) groups.push(stage.award);
-  else groups.push(...stage.loseAward.filter(([least]) => least <= picks).map(([, group]) => group));
-  return groups;
 }
 
 /** Moves a mode on to its next stage. The client does the same. */

@@ -76,6 +76,8 @@ const newBattle = () => ({
   levBottleCounts: 0,
   /** The next level of an abyss chain, 0 after the last. */
   nextBattleId: 0,
+  /** Levels of an abyss chain that were won in this battle. */
+  passedLevels: [] as number[],
   activeMainSkillCounts: 0,
   /** Ids of the abyss rules in this battle, and their texts. */
   type2ModeIdArr: [] as number[],

@@ -151,6 +151,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
 
   /** Continues an abyss chain with its next level. Shooters, cards and random numbers stay. */
   private nextLevel(): void {
+    MyTS.passedLevels.push(MyTS.battleId);
     MyTS.battleId = MyTS.nextBattleId;
     this.countExtraDamageUp();
     this.uiBattleMain.reset();

@@ -95,7 +95,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   override start(): void {
     this.awards = new AwardList(this.node);
     this.doubling = new DoubleRewards(this.node, this.awards);
-    this.showTitle();
+    this.showTitle(titleOf(this.mark));
     this.showDamage();
     this.appear();
     onClick(this.confirm, () => this.clickConfirm());
@@ -107,8 +107,15 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
 
   /** Shows the rewards that giving up would bring now. */
   private pause(): void {
-    const rows = ResTablesConfig.Ins.getStageRewardInWave(MyTS.battleId, MyTS.mainBulletUpCounts);
-    this.awards.show(rows.map(({ tid, tm }) => ({ id: tid, count: tm })));
+    const { battleId, mainBulletUpCounts, passedLevels } = MyTS;
+    const counts = new Map<number, number>();
+    for (const { tid, tm } of ResTablesConfig.Ins.getStageRewardInWave(
+      battleId,
+      mainBulletUpCounts,
+      passedLevels,
+    ))
+      counts.set(tid, (counts.get(tid) ?? 0) + tm);
+    this.awards.show([...counts].map(([id, count]) => ({ id, count })));
     this.confirmText.text = '继续';
     onClick(this.quick, () => this.clickQuick());
   }
@@ -134,7 +141,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   private clickQuick(): void {
     APP.DATA.Stage?.ClearStage(MyTS.battleId, GIVEN_UP);
     this.mark = 'lose';
-    this.showTitle();
+    this.showTitle('battleFail');
     this.quick.node.destroy();
     this.confirm.node.x = 0;
     this.confirmText.text = '确定';
@@ -199,8 +206,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     this.gain.setAnimation(0, 'VFX_UI_Congratulation_Gain');
   }
 
-  private showTitle(): void {
-    const shown = titleOf(this.mark);
+  private showTitle(shown: keyof typeof TITLES): void {
     for (const title of Object.keys(TITLES) as (keyof typeof TITLES)[]) this[title].active = title === shown;
   }
 
@@ -223,7 +229,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
 function titleOf(mark: Mark): keyof typeof TITLES {
   if (mark === 'pause') return 'battlePause';
   const { battleType, wallBlood, leftBlood } = MyTS;
-  // Every level of an abyss chain counts as a success.
+  // Every level of an abyss chain counts as a success, unless the player gives up.
   if (mark === 'lose') return battleType === BattleType.Abyss ? 'battleClear' : 'battleFail';
   if (battleType !== BattleType.Main) return 'battleClear';
   return wallBlood - leftBlood < ROUNDING ? 'battlePerfectClear' : 'battleSuccess';

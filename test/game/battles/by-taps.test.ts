@@ -46,9 +46,9 @@ afterEach(() => {
   MyTS.damageUp = 1;
 });
 
-/** Fights until the result shows, always picking the first cards. */
-async function fight(): Promise<void> {
-  for (let looks = 0; !shown('rewardsTitle'); looks++) {
+/** Fights until then, always picking the first cards. */
+async function fight(isOver = () => !!shown('rewardsTitle')): Promise<void> {
+  for (let looks = 0; !isOver(); looks++) {
     if (looks === 3000) throw new Error('never ended');
     await pass(0.5);
     if (!shown('cueScene')) continue;
@@ -139,4 +139,18 @@ test.each<Journey>([
   expect(APP.BIZ.Focus!.Name).toBe(back);
   for (const button of on) await press(button);
   for (const [path, text] of Object.entries(reads)) expect(texts(find(path))).toEqual([text]);
+});
+
+test('giving up in the abyss brings what the pause panel lists, with all levels won before', async () => {
+  for (const button of [ADVENTURE, `${CARDS}/abyss/btnChallenge`]) await press(button);
+  await fight(() => MyTS.passedLevels.length === 2 && !shown('cueScene'));
+  const before = count(game.player, item.abyssCoin);
+  await tap(shown('pauseBtn')!);
+  await game.until(() => shown('quick'));
+  await pass(1);
+  const listed = texts(shown('rewards')!);
+  await tap(shown('quick')!);
+  await pass(1);
+  expect([shown('battleFail') !== undefined, texts(shown('rewards')!)]).toEqual([true, listed]);
+  expect(listed).toContain(String(count(game.player, item.abyssCoin) - before));
 });
