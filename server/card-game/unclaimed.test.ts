@@ -5,14 +5,14 @@ import { BOXES_OF_A_BOSS } from '../../src/card-game/rules/abyss.ts';
 import { HELP } from '../../src/card-game/rules/camp.ts';
 import { POINTS_OF_A_TASK } from '../../src/card-game/rules/events/boards.ts';
 import { stepsOf } from '../../src/card-game/rules/events/steps.ts';
-import { AbyssMonsterConfig } from '../../src/card-game/tables/camp.ts';
+import { AbyssMonsterConfig, AbyssScoreRewardConfig } from '../../src/card-game/tables/camp.ts';
 import { Board, Deed } from '../../src/card-game/tables/enums/events.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import type { Gained } from '../../src/card-game/wire/records.ts';
 import { users } from '../features/user.ts';
 import { DAY } from '../world/clock.ts';
-import { damageMonster, descentOf, lifeOf } from './camps/abyss-state.ts';
+import { damageMonster, descentOf, lifeOf, monstersOf } from './camps/abyss-state.ts';
 import { campOf, removeMember } from './camps/camps.ts';
 import { cast } from './cast.ts';
 import { countDeed, doneIn } from './events/deeds.ts';
@@ -231,6 +231,30 @@ test('boxes of the abyss that a player has not opened are given on Monday, also 
   const { from, award } = shown(me);
   expect(from).toContain('Abysm');
   expect(award.find(({ value }) => value === coins)!.size).toBe(goodsIn(monster).Cnts[0]);
+});
+
+test('rewards for the score in the abyss depend on the stage that the camp has reached without the player', () => {
+  const me = begin();
+  const camp = campOf(me.player)!;
+  const [, , own] = AbyssScoreRewardConfig.rows().filter(({ ChapterID }) => ChapterID === 2);
+  me.set('card climb', { score: own!.AllScore });
+  me.change(() => {
+    const descent = descentOf(me.world, camp);
+    while (descent.stage === 1)
+      for (const id of monstersOf(descent)) damageMonster(me.world, camp, descent, id, lifeOf(descent, id));
+    // The player has left before he could claim
+    removeMember(camp, me.player);
+  });
+  me.set('card abyss boxes', { monsters: [] });
+  for (let day = 0; day < 6; day++) midnight(me);
+  const due = AbyssScoreRewardConfig.rows().filter(
+    ({ ChapterID, AllScore }) => ChapterID <= 2 && AllScore <= own!.AllScore,
+  );
+  const magnets = due.reduce((sum, { ItemGroup }) => {
+    const { Items, Cnts } = ItemGroupConfig.Get(ItemGroup)!;
+    return sum + Cnts[Items.indexOf(item.magnet)]!;
+  }, 0);
+  expect(shown(me).award.find(({ value }) => value === item.magnet)?.size).toBe(magnets);
 });
 
 test('rewards for payments are given at any level, and others only for unlocked functions', () => {

@@ -53,6 +53,26 @@ const closedBoxes = partOfRun(
   () => ({ monsters: [] as number[] }),
 );
 
+/** The player's progress of a week. `strikes` is counted by the day. */
+export const weeklyProgress = part('card climb', ({ world }) => ({
+  week: mondayOf(world),
+  day: 0,
+  strikes: 0,
+  /** The highest stage that his camps have reached. He gets the rewards up to it, also if he has left them. */
+  stage: 1,
+  score: 0,
+  struck: [] as number[],
+  beaten: [] as number[],
+  seen: [] as number[],
+  drawn: [] as number[],
+}));
+
+/** Notes the stage of a camp for a member. */
+export function noteStage(member: Player, { week, stage }: Descent): void {
+  const climb = weeklyProgress.of(member);
+  if (climb.week === week) climb.stage = Math.max(climb.stage, stage);
+}
+
 const boxGoods = (player: Player, monster: number): Amount[] =>
   goodsOf(player, AbyssMonsterConfig.Get(monster)!.BoxReward);
 
@@ -130,7 +150,11 @@ export function damageMonster(
     { stage: descent.stage, layer: descent.layer + 1 },
     { stage: descent.stage + 1, layer: 1 },
   ].find((place) => monstersOf(place).length);
-  if (isCleared && next) Object.assign(descent, next);
+  if (isCleared && next) {
+    Object.assign(descent, next);
+    for (const member of world.readable(camp.members.map(({ id }) => id)))
+      if (member.has(weeklyProgress.name)) noteStage(member, descent);
+  }
   addPopularity(camp, FIGHT_POPULARITY);
   sendCamp(world, camp);
 }

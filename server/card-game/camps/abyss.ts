@@ -36,7 +36,9 @@ import {
   lifeOf,
   mondayOf,
   monstersOf,
+  noteStage,
   openBox,
+  weeklyProgress,
 } from './abyss-state.ts';
 import { campOf, campsOnServer, checkRight, memberships, ownCamp, sendCamp } from './camps.ts';
 import { damageDone, formOf, rankingFields } from './damage.ts';
@@ -49,20 +51,6 @@ import { damageDone, formOf, rankingFields } from './damage.ts';
 const MONSTER_SCORE = 100;
 /** Share of its attack that the layer's boss loses with each of the other monsters that is defeated. */
 const WEAKENING = 0.12;
-
-/** The player's progress of a week. `strikes` is counted by the day. */
-const weeklyProgress = part('card climb', ({ world }) => ({
-  week: mondayOf(world),
-  day: 0,
-  strikes: 0,
-  /** The stage of the player's last fight. */
-  stage: 1,
-  score: 0,
-  struck: [] as number[],
-  beaten: [] as number[],
-  seen: [] as number[],
-  drawn: [] as number[],
-}));
 
 /** The notice that each camp's leader has set for the abyss. */
 const notices = part<Record<number, string>, World>(
@@ -91,6 +79,8 @@ function progressOf(player: Player) {
       );
   }
   if (climb.day !== day) Object.assign(climb, { day, strikes: 0 });
+  const camp = campOf(player);
+  if (camp) noteStage(player, descentOf(player.world, camp));
   return climb;
 }
 
@@ -195,7 +185,6 @@ answerNamed('abysm.C2S_AbysmChanllengeData', (player, { teamID, monsterid }) => 
   const harm = report.is_win ? lifeOf(descent, monsterid) : damageDone(report);
   climb.strikes++;
   climb.struck.push(monsterid);
-  climb.stage = descent.stage;
   climb.score += Math.ceil((MONSTER_SCORE * descent.stage * harm) / fullLife(monsterid));
   const isFirst = report.is_win && !climb.beaten.includes(monsterid);
   if (isFirst) climb.beaten.push(monsterid);
