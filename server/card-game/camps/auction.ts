@@ -13,15 +13,32 @@ import { latestRun } from '../schedule.ts';
 import { campOf, ownCamp } from './camps.ts';
 
 // The camp's auction. Goods and prices in camp coins: `auctionLots` in `content/card-game/tables/offers.ts`. Each lot
-// is sold once to a camp, from the end of a boss run until the next boss comes. A player can buy as many as he likes.
-// Prices are fixed, and a player's first purchase is free.
+// is sold once to a camp, from the end of a boss run until the next boss comes. A player can buy as many as he likes,
+// but each lot only once, even if he changes camps. Prices are fixed. A player's first purchase is free, and that lot
+// stays on sale for the others: newcomers would otherwise empty the auction.
 
-/** The items that each camp has bought since a run of the boss: names of buyers by item. */
+/** The items that each camp has paid for since a run of the boss: names of buyers by item. */
 const sales = part<Record<number, { start: number; buyers: Record<number, string> }>, World>(
   'card auctions',
   () => ({}),
 );
-const purchases = part('card auction bids', () => ({ count: 0 }));
+/** The player's purchases: how many in all, and which lots since the run of the boss that began at `start`. */
+const purchases = part(
+  'card auction bids',
+  () => ({ count: 0, start: 0, lots: [] as number[] }),
+  (kept) => {
+    kept.start ??= 0;
+    kept.lots ??= [];
+  },
+);
+
+/** The lots that the player has bought in the current auction. */
+function ownLots(player: Player): number[] {
+  const kept = purchases.of(player);
+  const { start } = latestRun(player.world, ActivityType.CampBoss);
+  if (kept.start !== start) Object.assign(kept, { start, lots: [] });
+  return kept.lots;
+}
 
 const ON_SALE = 1;
 const SOLD = 3;
@@ -33,14 +50,13 @@ function lotsFor(player: Player): AuctionItem[] {
   const sale = sales.of(player.world)[camp.id];
   const buyers = sale?.start === start ? sale.buyers : {};
   const isFirst = purchases.of(player).count === 0;
-  return auctionLots.map(([item, count, price], i) => ({
-    auction_id: i + 1,
-    auction_state: buyers[i + 1] ? SOLD : ON_SALE,
-    item,
-    count,
-    price: isFirst ? 0 : price,
-    buyer: buyers[i + 1] ?? '',
-  }));
+  const own = ownLots(player);
+  return auctionLots.map(([item, count, price], i) => {
+    const id = i + 1;
+    const buyer = own.includes(id) ? users.of(player).name : (buyers[id] ?? '');
+    const auction_state = buyer ? SOLD : ON_SALE;
+    return { auction_id: id, auction_state, item, count, price: isFirst ? 0 : price, buyer };
+  });
 }
 
 answerNamed('cs.C2S_GetAuctionList', (player) => ({ auction_list: lotsFor(player) }));
@@ -59,13 +75,14 @@ answerNamed('cs.C2S_AuctionBuy', (player, { auction_id }) => {
   const lot = lots.find((lot) => lot.auction_id === auction_id) ?? refuse(Code.NOT_FOUND);
   if (lot.auction_state === SOLD) refuse(Code.USED_UP);
   spend(player, [[ItemIDEnum.CampCoin, lot.price]]);
-  const { start } = latestRun(player.world, ActivityType.CampBoss);
-  const kept = sales.of(player.world)[camp.id];
-  const buyers = kept?.start === start ? kept.buyers : {};
-  sales.of(player.world)[camp.id] = {
-    start,
-    buyers: { ...buyers, [auction_id]: users.of(player).name },
-  };
+  ownLots(player).push(auction_id);
   purchases.of(player).count++;
+  if (lot.price) {
+    const { start } = latestRun(player.world, ActivityType.CampBoss);
+    const kept = sales.of(player.world)[camp.id];
+    const buyers = kept?.start === start ? kept.buyers : {};
+    const { name } = users.of(player);
+    sales.of(player.world)[camp.id] = { start, buyers: { ...buyers, [auction_id]: name } };
+  }
   return { auction_list: lotsFor(player), award: gain(player, [[lot.item, lot.count]]) };
 });

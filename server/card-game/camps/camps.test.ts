@@ -221,6 +221,35 @@ test('each auction item is sold once in a camp, and the first purchase is free',
   expect(() => buy(2)).toThrow(CLOSED);
 });
 
+test('a free auction item stays on sale for the others, and nobody buys one twice, in whatever camp', () => {
+  founder.found('早八营');
+  const [guest, other] = [new Camper(founder.world, 2), new Camper(founder.world, 3)];
+  founder.world.act(() => {
+    addMember(ownCamp(founder.player), guest.player);
+    for (const one of [founder, guest, other]) gain(one.player, [[ItemIDEnum.CampCoin, 10_000]]);
+  });
+  other.found('早九营');
+  founder.skip(2 * 3600);
+  const buy = (one: Camper, auction_id: number) => one.named('cs.C2S_AuctionBuy', { auction_id });
+  buy(founder, 1);
+  buy(guest, 2);
+  expect(() => buy(founder, 2)).not.toThrow();
+  // Now the camp has paid for it
+  expect(
+    guest
+      .named('cs.C2S_GetAuctionList')
+      .auction_list.map(({ buyer }) => buyer)
+      .slice(0, 3),
+  ).toEqual(['', '守卫2', '']);
+  buy(guest, 1);
+  founder.named('camp.C2S_CampQuit');
+  founder.world.act(() => addMember(ownCamp(other.player), founder.player));
+  for (const lot of [1, 2]) expect(() => buy(founder, lot)).toThrow('code 1005');
+  buy(founder, 3);
+  founder.skip(8 * 3600);
+  buy(founder, 1);
+});
+
 test('members give pieces only of the card that they have seen, and the other one hears of it', () => {
   const [before, now] = cast().filter(({ Rarity }) => HELP.pieces[Rarity]);
   founder.found('早八营');
