@@ -136,6 +136,8 @@ export const wordsOfCamp: Record<string, string> = {
   ...withPrefix('abysm_score_joke_', list('手不酸也能领 攒着攒着就够了 领完可以躺会儿')),
   abysm_box_countdown: '每人开一个，还剩%s',
   abysm_box_over: '箱子收走了，没开的周一补上',
+  abysm_box_gone: '这个刚被别人开走，换一个吧',
+  abysm_boss_gone: '营友先动的手，它已经认输了',
   abysm_box_taken: '这里你开过了，给别人留点',
   getten_piece: '领取',
   getted: '已领',

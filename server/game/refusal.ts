@@ -51,7 +51,7 @@ export enum Code {
   NO_ACTIVITY = 1025,
   NOBODY = 1026,
   TOO_OFTEN = 1027,
-  /** Another player has taken the opponent's place meanwhile. */
+  /** Another player was faster: the opponent's place has changed, or a thing for one of them is taken. */
   OPPONENT_GONE = 1028,
   NO_BATTLE = 1029,
   TOO_LONG = 1030,

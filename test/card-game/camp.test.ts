@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { cards } from '../../server/card-game/belongings.ts';
+import { damageMonster, descentOf, fullLife, openBox } from '../../server/card-game/camps/abyss-state.ts';
 import { addMember, campOf, positionBit } from '../../server/card-game/camps/camps.ts';
 import { holds } from '../../server/card-game/conditions.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
@@ -11,6 +12,7 @@ import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import { word } from '../../src/card-game/ground/words.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
 import { HELP } from '../../src/card-game/rules/camp.ts';
+import { AbyssMonsterConfig } from '../../src/card-game/tables/camp.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ConditionType as Kind } from '../../src/card-game/tables/enums/conditions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
@@ -204,6 +206,55 @@ test('a monster of the abyss can be fought, and leaves boxes', async () => {
   await press(box);
   await pass(POPPED);
   expect(textOf(box.find('txt_Name')!)).toBe('我');
+});
+
+/** The second monster of the abyss. */
+const MONSTER = 112;
+
+test('who comes too late for a monster or a box of the abyss is told so, and sees what is left', async () => {
+  await settle();
+  const friend = befriend();
+  await enter('BIZAbysm', 'UIAbysmMain');
+  await press('UIHowToPlay/content/btnClose');
+  await press('UIAbysmMain/content/Boss_Root/boss1');
+  await shows('UIAbysmBossDetail');
+  await pass(POPPED);
+  await press('UIAbysmBossDetail/content/btn_Attack');
+  await pass(POPPED);
+  await press('UIDialog/Content/btnEnsure');
+  await shows('UICardLineUp');
+  await pass(POPPED);
+  const told = vi.spyOn(APP.Tips, 'Show_AutoClose');
+  const texts = () => told.mock.calls.map(([text]) => text);
+  game.world.act(() => {
+    const camp = campOf(friend)!;
+    damageMonster(game.world, camp, descentOf(game.world, camp), MONSTER, fullLife(MONSTER));
+  });
+  await press('UICardLineUp/content/shelf/btnGo');
+  await shows('UIAbysmMain');
+  await pass(3);
+  expect(texts()).toContain(word('abysm_boss_gone'));
+
+  await press('UIAbysmMain/content/Boss_Root/boss1');
+  await shows('UIAbysmBox');
+  await pass(POPPED);
+  const boxes = () => find('UIAbysmBox/content/boxes/view/content').children.filter(({ active }) => active);
+  const pos = boxes().findIndex((cell) => !cell.find('award')!.active);
+  game.world.act(() => {
+    const descent = descentOf(game.world, campOf(friend)!);
+    openBox(game.world, descent, MONSTER, friend.id, pos);
+  });
+  await press(boxes()[pos]!);
+  await pass(1);
+  expect(texts()).toContain(word('abysm_box_gone'));
+  expect(boxes()[pos]!.find('award')!.active).toBe(true);
+
+  const closed = () => boxes().filter((cell) => !cell.find('award')!.active);
+  expect(closed().length).toBeGreaterThan(0);
+  game.world.clock.skip(AbyssMonsterConfig.Get(MONSTER)!.BoxTime);
+  await pass(KEEP_ALIVE);
+  expect([closed().length, boxes().length > 0]).toEqual([0, true]);
+  told.mockRestore();
 });
 
 test('the camp shows its boss during its hours, also while the page is open', async () => {

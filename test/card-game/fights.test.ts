@@ -14,6 +14,7 @@ import { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 let game: HomeGame;
@@ -42,6 +43,17 @@ test('cards fight with the attributes that their pages show', async () => {
   const report = fight(game.player, { attack, defense: battleLineUp(StageConfig.Get(101, 1)!.BattleID) });
   expect(report.defense_members.length).toBeGreaterThan(0);
   expect(checkReport(report)).toEqual([]);
+});
+
+test.each([
+  [true, '胜利'],
+  [false, '没打过'],
+  [120, '打完了'],
+])('the result of a fight with the outcome %s is called %s', async (outcome, title) => {
+  APP.BIZ.Additive('BIZBattleResult_DailyCopy', undefined, outcome);
+  await game.until(() => APP.GUI.Search('UICardResult'));
+  await pass(POPPED);
+  expect(textOf('UICardResult/content/banner/ribbon/title')).toBe(title);
 });
 
 test('a test fight can be requested, and is refused if two fighters share a place', async () => {

@@ -164,6 +164,46 @@ const monsters = STAGES.flatMap((stage) =>
 const REWARDS = { boss: 530000, abyss: 531000, firstAbyss: 532000, score: 533000, box: 535000 };
 export const campFights = monsters.map(({ fight }) => fight);
 
+/** What the monsters of the abyss give: for each fight, for the first victory, and in their boxes. */
+const abyssGroups = {
+  fight: (stage: number, layer: number) =>
+    group(REWARDS.abyss + stage * 10 + layer, [[item.abyssCoin, 5 * layer * stage]]),
+  first: (stage: number) =>
+    group(REWARDS.firstAbyss + stage, [
+      [item.diamond, 20 * stage],
+      [item.thankYouCard, stage],
+    ]),
+  // Each box holds one of several random items, which the player sees when he opens it
+  box: (stage: number) =>
+    group(
+      REWARDS.box + stage,
+      [[item.abyssCoin, 10 * stage]],
+      [
+        [item.diamond, 10 * stage, 2500],
+        [item.magnet, stage, 2500],
+        [item.bread, 3, 5000],
+      ],
+    ),
+};
+
+/** The items that a monster gives: the least is for a lost fight, the most for the first victory and a box. */
+function abyssRewards(stage: number, layer: number): { Reward: number[]; Num: string[] } {
+  const fight = abyssGroups.fight(stage, layer);
+  const all = [fight, abyssGroups.first(stage), abyssGroups.box(stage)];
+  const countIn = (ids: number[] = [], counts: number[] = [], id: number) =>
+    ids.reduce((sum, one, i) => sum + (one === id ? counts[i]! : 0), 0);
+  const Reward = [...new Set(all.flatMap(({ Items = [], RandomItems = [] }) => [...Items, ...RandomItems]))];
+  const Num = Reward.map((id) => {
+    const most = all.reduce(
+      (sum, { Items, Cnts, RandomItems, RandomCnts }) =>
+        sum + countIn(Items, Cnts, id) + countIn(RandomItems, RandomCnts, id),
+      0,
+    );
+    return `0-${countIn(fight.Items, fight.Cnts, id)}-${most}`;
+  });
+  return { Reward, Num };
+}
+
 export const campRows: CardRows = {
   CampsiteThronesConfig: Object.entries(rights).map(([Thrones, ThronesNums]) => ({
     Thrones: Number(Thrones),
@@ -249,8 +289,7 @@ export const campRows: CardRows = {
       Layer,
       Monster: range(4).map((place) => monsterOf(Diff, Layer, place)),
       BackGround: `layer${Layer}`,
-      Reward: [item.abyssCoin, item.magnet, item.thankYouCard],
-      Num: [`0-${5 * Layer}-${10 * Layer * Diff}`, `0-1-${2 + Diff}`, `0-0-${Layer}`],
+      ...abyssRewards(Diff, Layer),
     })),
   ),
   AbyssMonsterConfig: monsters.map(({ id, stage, layer, place, fight }) => ({
@@ -300,26 +339,10 @@ export const campRows: CardRows = {
       [item.coin, 1000],
     ]),
     ...STAGES.flatMap((stage) => [
-      ...LAYERS.map((layer) =>
-        group(REWARDS.abyss + stage * 10 + layer, [[item.abyssCoin, 5 * layer * stage]]),
-      ),
-      group(REWARDS.firstAbyss + stage, [
-        [item.diamond, 20 * stage],
-        [item.thankYouCard, stage],
-      ]),
+      ...LAYERS.map((layer) => abyssGroups.fight(stage, layer)),
+      abyssGroups.first(stage),
+      abyssGroups.box(stage),
     ]),
-    // Each box holds one of several random items, which the player sees when he opens it
-    ...STAGES.map((stage) =>
-      group(
-        REWARDS.box + stage,
-        [[item.abyssCoin, 10 * stage]],
-        [
-          [item.diamond, 10 * stage, 2500],
-          [item.magnet, stage, 2500],
-          [item.bread, 3, 5000],
-        ],
-      ),
-    ),
     ...range(5).map((step) =>
       group(REWARDS.score + step, [
         [item.diamond, 20 * step],

@@ -144,9 +144,10 @@ answerNamed('abysm.C2S_AbysmGetData', (player) => {
 function defenders(player: Player, monster: number): LineUp {
   const descent = ownDescent(player);
   const all = monstersOf(descent);
-  if (!all.includes(monster)) refuse(Code.NOT_FOUND);
   const left = lifeOf(descent, monster);
-  if (left === 0) refuse(Code.DONE);
+  // Another member has defeated it, and perhaps opened the next layer
+  if (left === 0) refuse(Code.OPPONENT_GONE);
+  if (!all.includes(monster)) refuse(Code.NOT_FOUND);
   const share = left / fullLife(monster);
   const gone = all.at(-1) === monster ? all.filter((id) => lifeOf(descent, id) === 0).length : 0;
   const { fighters } = battleLineUp(rowOf(monster).BattleID);

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { levelOf } from '../../../content/card-game/tables/functions.ts';
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { HELP, LEADER_ABSENCE, REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
-import { AbyssScoreRewardConfig } from '../../../src/card-game/tables/camp.ts';
+import { AbyssLayerConfig, AbyssScoreRewardConfig } from '../../../src/card-game/tables/camp.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { CampRecord } from '../../../src/card-game/wire/camp.ts';
@@ -389,6 +389,29 @@ test('a monster of the abyss is defeated for the whole camp, with a box for each
   // The abyss resets each week
   founder.skip(7 * 24 * 3600);
   expect(founder.named('abysm.C2S_AbysmGetData')).toMatchObject({ player: { score: 0, atkboss: [] } });
+});
+
+test('the preview of the abyss lists what a fight, a first victory and a box give', () => {
+  founder.found('早八营');
+  founder.arm();
+  const { Reward, Num } = AbyssLayerConfig.Get(1, 1)!;
+  const ranges = new Map(Reward.map((id, i) => [id, Num[i]!.split('-').slice(1).map(Number)]));
+  const { awards, firstAwards } = founder.named('abysm.C2S_AbysmChanllengeData', {
+    teamID: 1,
+    monsterid: 112,
+  });
+  const box = founder.named('abysm.C2S_AbysmDrawBox', { stage: 1, layer: 1, monster_id: 112, pos: 7 });
+  const got = new Map<number, number>();
+  for (const { value, size } of [...awards, ...firstAwards, ...box.awards])
+    got.set(value, (got.get(value) ?? 0) + size);
+  expect(got.size).toBeGreaterThan(2);
+  for (const [id, size] of got) {
+    const [least = 0, most = 0] = ranges.get(id) ?? [];
+    expect(size, `${id}`).toBeGreaterThanOrEqual(least);
+    expect(size, `${id}`).toBeLessThanOrEqual(most);
+  }
+  // The box holds them for sure
+  expect(got.get(item.abyssCoin)).toBe(ranges.get(item.abyssCoin)![1]);
 });
 
 test('invalid texts in a stored camp are repaired', () => {

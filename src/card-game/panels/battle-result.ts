@@ -46,6 +46,8 @@ const WON = {
     '赢了，能回去睡了吗',
   ],
 };
+/** For fights in which only the damage counts. */
+const HURT = { ...WON, title: '打完了' };
 const LOST = {
   title: '没打过',
   caption: '先去补补',
@@ -184,7 +186,8 @@ export class BattleResult extends withView({
     if (data.fighter) put(ui.face, faceOf(data.team?.find(Boolean) ?? 0));
     else GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
     const isLost = data.outcome === false;
-    const { title, caption, words: lines } = isLost ? LOST : WON;
+    const isWon = data.outcome === true;
+    const { title, caption, words: lines } = isLost ? LOST : isWon ? WON : HURT;
     const words = lines[this.lineIndex % lines.length]!;
     ui.title.text = title;
     ui.ribbon.ShowImage(isLost ? 1 : 0);
@@ -192,7 +195,7 @@ export class BattleResult extends withView({
     const said = data.speaker ? `${data.speaker}：${words}` : words;
     const text = data.words ?? damage ?? (isLost ? data.lesson : undefined) ?? said;
     ui.zzz.active = isLost;
-    ui.confetti.active = !isLost;
+    ui.confetti.active = isWon;
     const { stars } = data;
     ui.stars.active = stars !== undefined;
     for (const [i, star] of ui.star.entries()) star.ShowImage(i < (stars ?? 0) ? 1 : 0);

@@ -258,10 +258,10 @@ const preview = popup({ width: 700, height: 1000, title: '往下看', gap: 0 }, 
       [
         label('state', '', { look: 'heading', fontSize: 30, width: 190, height: 44, x: -202, y: 16 }),
         tag('now', '在这儿', { width: 110, height: 40, x: -202, y: -30, color: 'news' }),
-        layout('loop', { width: 390, height: 110, spacingX: 10, x: 100 }, [
-          node('drops', { width: 120, height: 106 }, [
-            goodsCell('cell', { size: 74, y: 14 }),
-            label('num', '', { fontSize: 23, width: 124, height: 32, y: -38, color: morning.textSoft }),
+        layout('loop', { width: 400, height: 110, spacingX: 4, x: 100 }, [
+          node('drops', { width: 76, height: 106 }, [
+            goodsCell('cell', { size: 70, y: 14 }),
+            label('num', '', { fontSize: 21, width: 80, height: 32, y: -38, color: morning.textSoft }),
           ]),
         ]),
       ],

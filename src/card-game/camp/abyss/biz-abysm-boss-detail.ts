@@ -24,12 +24,18 @@ import {
   withPopUp,
   word,
 } from '../../toolbox/index.ts';
+import type { BodyOf } from '../../wire/messages.ts';
 import { type AbyssBoss, currentBosses } from './bosses.ts';
 
 /** From these ratios of the team's power to the boss's, the fight counts as easy or normal. */
 const [EASY, HARD] = [1.2, 0.8];
 /** The round from which the replay can be skipped. */
 const SKIP_ROUND = 2;
+
+/** Leads from the choice of a team back to the abyss, which then loads its bosses again. */
+const backToAbyss = (isStaying: () => boolean) => () => {
+  if (isStaying()) void APP.BIZ.FallBack('BIZAbysm');
+};
 
 const lifeOf = (members: BattleReport['defense_members']) => members.reduce((sum, { hp }) => sum + hp, 0);
 
@@ -114,10 +120,11 @@ class BIZAbysmBossDetail extends withPopUp({
     const { boss } = this;
     if (!boss) return;
     const isStaying = watchScreen();
-    APP.DATA.Abysm.AbysmTestAttack(team, boss.Config.ID, ({ report }) => {
+    const show = ({ report }: { report: BattleReport }) => {
       const damage = lifeOf(report.defense_members) - lifeOf(report.defense_members_final);
       this.replay({ report, isStaying }, damage, [], word('abysm_was_test', damage));
-    });
+    };
+    APP.DATA.Abysm.AbysmTestAttack(team, boss.Config.ID, show, backToAbyss(isStaying));
   }
 
   private Attack(team: number): void {
@@ -126,14 +133,15 @@ class BIZAbysmBossDetail extends withPopUp({
     if (!boss) return;
     const before = Abysm.AbysmPlayerData?.player.score ?? 0;
     const isStaying = watchScreen();
-    Abysm.AbysmAttack(team, boss.Config.ID, ({ report, awards, firstAwards }) => {
+    const show = ({ report, awards, firstAwards }: BodyOf<'abysm.S2C_AbysmChanllengeData'>) => {
       const replay = this.replay({ report, isStaying }, 0, [...awards, ...firstAwards], word('abysm_struck'));
       // The gained score arrives while the replay runs; if the replay ends first, the result doesn't show it
       Abysm.GetAbysmPlayerData(() => {
         const gained = (Abysm.AbysmPlayerData?.player.score ?? 0) - before;
         replay.setText(word('abysm_gained', gained));
       });
-    });
+    };
+    Abysm.AbysmAttack(team, boss.Config.ID, show, backToAbyss(isStaying));
   }
 
   private replay(

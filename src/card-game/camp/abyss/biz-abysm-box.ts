@@ -10,6 +10,7 @@ import {
   EventType,
   eachSecond,
   faceOf,
+  type Goods,
   GoodsCell,
   Guest,
   ImageChange,
@@ -53,6 +54,8 @@ class BIZAbysmBox extends withPopUp({
 }) {
   private chosen = 0;
   private names = new Map<number, string>();
+  /** Whether the unopened boxes are shown as gone. */
+  private areGone = false;
 
   override OnOpen(boss = 0): void {
     this.chosen = boss;
@@ -97,14 +100,22 @@ class BIZAbysmBox extends withPopUp({
     });
   }
 
+  /** Whether the time for opening boxes is over. */
+  private get isOver(): boolean {
+    return !!this.boss && this.boss.until <= APP.TIME.Now();
+  }
+
   override OnRefresh(): void {
-    const { ui, taken } = this;
+    const { ui, taken, isOver } = this;
+    this.areGone = isOver;
     const { Abysm } = APP.DATA;
     const { defeated } = Abysm;
     const self = APP.DATA.Role.id;
     ui.img_NoBox.active = !defeated.length;
     ui.sheet.height = defeated.length ? SHEET.full : SHEET.empty;
-    ui.guest.ShowBelow(ui.boxes, defeated.length && BOXES.length, this.Name);
+    const opened = taken.map(({ pos }) => pos).sort((a, b) => a - b);
+    const shown = isOver ? opened : defeated.length ? BOXES : [];
+    ui.guest.ShowBelow(ui.boxes, shown.length, this.Name);
     ui.bosses.show(defeated, ({ node, look, face, layer, img_Red }, boss) => {
       look.ShowImage(Number(boss.id === this.chosen));
       put(face, faceOf(AbyssMonsterConfig.Get(boss.id)?.Monster ?? 0));
@@ -116,7 +127,7 @@ class BIZAbysmBox extends withPopUp({
         this.Refresh();
       });
     });
-    ui.boxes.show(defeated.length ? BOXES : [], ({ node, chest, award, txt_Name }, pos) => {
+    ui.boxes.show(shown, ({ node, chest, award, txt_Name }, pos) => {
       const box = taken.find((one) => one.pos === pos);
       const [first] = box?.awards ?? [];
       chest.ShowImage(Number(!!box));
@@ -135,10 +146,14 @@ class BIZAbysmBox extends withPopUp({
       toast(word('abysm_box_taken'));
       return;
     }
-    APP.DATA.Abysm.AbysmGetBox(boss.stage, boss.layer, boss.id, pos, ({ awards }) => {
-      showAwards(awards);
+    const load = () => {
       if (this.IsActive) this.load();
-    });
+    };
+    const take = ({ awards }: { awards: Goods[] }) => {
+      showAwards(awards);
+      load();
+    };
+    APP.DATA.Abysm.AbysmGetBox(boss.stage, boss.layer, boss.id, pos, take, load);
   }
 
   /** Opens the boss with the least health: there are no boxes until one is defeated. */
@@ -149,6 +164,7 @@ class BIZAbysmBox extends withPopUp({
   }
 
   private countDown(): void {
+    if (this.isOver !== this.areGone) this.Refresh();
     const left = (this.boss?.until ?? 0) - APP.TIME.Now();
     this.ui.txt_Tips.text = this.boss
       ? word(left > 0 ? 'abysm_box_countdown' : 'abysm_box_over', APP.TIME.S2HMS(Math.max(0, left)))

@@ -1,9 +1,12 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { toast } from '../../../net/feedback.ts';
+import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
+import { word } from '../../ground/words.ts';
 import { AbyssLayerConfig, AbyssScoreRewardConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
@@ -33,7 +36,18 @@ export interface DefeatedBoss {
   until: number;
 }
 
+/** The server's code if another member was faster. */
+const TOO_LATE = 1028;
+
 const areBoxesLeft = ({ until }: DefeatedBoss): boolean => until > APP.TIME.Now();
+
+/** Handles the refusal of a request for which another member was faster: tells the player, then runs `reload`. */
+const ifLate = (text: string, reload?: () => void) => (_isAnswered: boolean, refusal?: number) => {
+  if (refusal !== TOO_LATE) return null;
+  toast(word(text));
+  reload?.();
+  return HANDLED;
+};
 
 /** Sort order of the rewards in a list. */
 const ORDER = [ScoreState.Drawn, ScoreState.Low, ScoreState.Ready];
@@ -117,15 +131,29 @@ export class Abysm {
     ask(C2S('abysm.AbysmChangeNotify'), { notify }, () => done?.());
   }
 
-  AbysmAttack(teamID: number, monsterid: number, done: (reply: Challenge) => void): void {
-    askWithRetry(C2S('abysm.AbysmChanllengeData'), { teamID, monsterid }, (reply) => {
+  /** `onLate` runs if another member has just defeated the monster. */
+  AbysmAttack(
+    teamID: number,
+    monsterid: number,
+    done: (reply: Challenge) => void,
+    onLate?: () => void,
+  ): void {
+    const take = (reply: Challenge) => {
       this.ChallengeData = reply;
       done(reply);
-    });
+    };
+    const atEnd = ifLate('abysm_boss_gone', onLate);
+    askWithRetry(C2S('abysm.AbysmChanllengeData'), { teamID, monsterid }, take, atEnd);
   }
 
-  AbysmTestAttack(teamID: number, monsterid: number, done: (reply: Pick<Challenge, 'report'>) => void): void {
-    askWithRetry(C2S('abysm.AbysmTestChanllenge'), { teamID, monsterid }, done);
+  AbysmTestAttack(
+    teamID: number,
+    monsterid: number,
+    done: (reply: Pick<Challenge, 'report'>) => void,
+    onLate?: () => void,
+  ): void {
+    const atEnd = ifLate('abysm_boss_gone', onLate);
+    askWithRetry(C2S('abysm.AbysmTestChanllenge'), { teamID, monsterid }, done, atEnd);
   }
 
   AbysmGetBoxData(stage: number, layer: number, done?: (boxes: AbyssBoxes) => void): void {
@@ -160,17 +188,21 @@ export class Abysm {
     this.MemberBoxData = { ...this.MemberBoxData, [layer]: { monsters: [...others, ...monsters] } };
   }
 
+  /** `onLate` runs if another member has just opened the box. */
   AbysmGetBox(
     stage: number,
     layer: number,
     monster_id: number,
     pos: number,
     done: (reply: { awards: Goods[] }) => void,
+    onLate?: () => void,
   ): void {
-    askWithRetry(C2S('abysm.AbysmDrawBox'), { stage, layer, monster_id, pos }, (reply) => {
+    const take = (reply: { awards: Goods[] }) => {
       done(reply);
       EventManager.TriggerListener(OnNeedCheckRedPoint);
-    });
+    };
+    const atEnd = ifLate('abysm_box_gone', onLate);
+    askWithRetry(C2S('abysm.AbysmDrawBox'), { stage, layer, monster_id, pos }, take, atEnd);
   }
 
   PlayCarton(monsterid: number): void {

@@ -10,7 +10,7 @@ export interface FightOptions {
   awards?: readonly Gained[];
   /** The result shows the stars won. */
   hasStars?: boolean;
-  /** Damage to an enemy that isn't beaten in one fight. The result shows it instead of the victory. */
+  /** Damage to an enemy that needn't be beaten in one fight. The result shows it unless he was. */
   outcome?: number;
   /** A text below the result. A defeat doesn't show it. */
   words?: string;
@@ -63,15 +63,12 @@ export function showFight(
       replay.SetSkipRound(skipRound);
     },
     end(replay) {
-      const shown = replay.ShowResult(
-        result as 'BIZBattleResult_TimeTop',
-        battleId,
-        outcome ?? report.is_win,
-      );
+      const seen = report.is_win || (outcome ?? false);
+      const shown = replay.ShowResult(result as 'BIZBattleResult_TimeTop', battleId, seen);
       if (names[0]) shown?.ShowFighter(names[0]);
       if (awards) shown?.ShowRewards(awards);
       if (hasStars) shown?.ShowStars(starsOf(report));
-      if (words && (outcome ?? report.is_win) !== false) shown?.SetDesc(words);
+      if (words && seen !== false) shown?.SetDesc(words);
     },
   });
 }
