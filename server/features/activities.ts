@@ -7,7 +7,7 @@ import type { RowOf } from '../../src/config/tables/index.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
-import { DAY } from '../world/clock.ts';
+import { DAY, HOUR } from '../world/clock.ts';
 import { tell } from '../world/copies.ts';
 import { notifyReset, type Part, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
@@ -54,10 +54,14 @@ export function activityState(player: Player, row: RowOf<'TableActivity'>) {
   const { id, open, loop, zTime, opentime, condition } = row;
   const { clock } = player.world;
   const now = clock.now();
+  const days = zTime / DAY;
   const { begun, over } = runs.of(player);
   let start = condition ? (begun[id] ?? 0) : clock.midnight(users.of(player).create_time);
-  if (loop > 0) start += zTime * Math.floor((now - start) / zTime);
-  const end = start + (loop < 0 ? FOR_EVER : zTime);
+  if (loop > 0) {
+    const past = Math.floor((clock.day() - clock.day(start)) / days);
+    start = clock.daysLater(past * days, start);
+  }
+  const end = loop < 0 ? start + FOR_EVER : clock.daysLater(days, start);
   // Activities for a single weekday (`opentime`) take turns through the week.
   const isItsDay = opentime === 0 || opentime === (new Date(now * 1000).getDay() || 7);
   const isOpen = open === 1 && isItsDay && now < end && !over.includes(id);
@@ -81,7 +85,8 @@ export function activityPart<T extends object>(
       for (const id of ids) {
         const { start } = activityState(player, tables.TableActivity[id]!);
         const ended = all[id];
-        if (ended?.start === start) continue;
+        // Earlier versions began runs up to an hour off after a change to or from summer time.
+        if (ended && Math.abs(ended.start - start) <= HOUR) continue;
         all[id] = { ...begin(id), start };
         // A clock that was set back ends nothing
         if (ended && ended.start < start) notifyReset(inRuns, player, { [id]: ended }, ended.start);

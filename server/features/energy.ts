@@ -105,9 +105,10 @@ function serveMeals(player: Player): void {
   const state = energy.of(player);
   const now = clock.now();
   const longest = (MOST_MEALS / MEALS_OF_DAY.length) * DAY;
-  for (let day = clock.midnight(Math.max(state.lastMealAt, now - longest)); day <= now; day += DAY) {
+  const first = clock.midnight(Math.max(state.lastMealAt, now - longest));
+  for (let day = first; day <= now; day = clock.daysLater(1, day)) {
     for (const [hour, num] of MEALS_OF_DAY) {
-      const time = day + hour! * 3600;
+      const time = clock.atHour(hour!, day);
       if (time <= state.lastMealAt || time > now) continue;
       state.lastMealAt = time;
       if (state.meals.length < MOST_MEALS) state.meals.push({ id: String(time), num: num! });

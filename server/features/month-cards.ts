@@ -66,7 +66,7 @@ function updateRewards(player: Player, card: Card): void {
   const { clock } = player.world;
   const { allDay, ykName } = tables.TableVipYK[card.recharge_id]!;
   // Earlier versions stored 0 until the first claim
-  card.nextreward_time ||= card.expired_time - allDay * DAY;
+  card.nextreward_time ||= clock.daysLater(-allDay, card.expired_time);
   const today = clock.day();
   const end = clock.day(card.expired_time);
   const missed = Math.min(today, end) - clock.day(card.nextreward_time);
@@ -90,8 +90,7 @@ answer('C2S_GetMonthCardAward', (player, { recharge_id }) => {
   card.awarded = false;
   card.awarded_times++;
   const { clock } = player.world;
-  // From noon, because days with a time change have 23 or 25 hours
-  card.nextreward_time = clock.midnight(clock.midnight() + 1.5 * DAY);
+  card.nextreward_time = clock.daysLater(1, clock.midnight());
   return { recharge_id, awards: gain(player, goodsOfGroup(player, rewardOf(card))) };
 });
 
@@ -125,7 +124,7 @@ sell(CARD, {
     const bought = {
       recharge_id: card.id,
       // Buying a valid card again extends it.
-      expired_time: (held?.expired_time ?? clock.now()) + card.allDay * DAY,
+      expired_time: clock.daysLater(card.allDay, held?.expired_time),
       awarded: false,
       nextreward_time: held?.nextreward_time ?? clock.midnight(),
       state: IN_FORCE,

@@ -41,7 +41,21 @@ export class Clock {
 
   /** Start of that time's day in local time. Daily limits reset then. */
   midnight(time = this.now()): number {
-    return this.date(time).setHours(0, 0, 0, 0) / 1000;
+    return this.atHour(0, time);
+  }
+
+  /** A full hour of that time's day in local time. */
+  atHour(hour: number, time = this.now()): number {
+    return this.date(time).setHours(hour, 0, 0, 0) / 1000;
+  }
+
+  /**
+   * The same time of day in local time, that many days later. Adding `DAY` instead would be an hour off after a change to
+   * or from summer time.
+   */
+  daysLater(days: number, time = this.now()): number {
+    const date = this.date(time);
+    return date.setDate(date.getDate() + days) / 1000;
   }
 
   /** Days since 1970 in local time. */

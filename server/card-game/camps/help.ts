@@ -6,7 +6,6 @@ import type { HelpRequest } from '../../../src/card-game/wire/camp.ts';
 import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { DAY } from '../../world/clock.ts';
 import { dailyPart, onReset } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
@@ -30,7 +29,7 @@ const help = dailyPart('card camp help', ({ world }) => ({
   asked: 0,
   /** Computer players in the camp when he asked. Their pieces stay his if he leaves the camp. */
   computers: 0,
-  end: world.clock.midnight() + DAY,
+  end: world.clock.daysLater(1, world.clock.midnight()),
   /** Players who have given a piece. */
   helpers: [] as number[],
   taken: 0,

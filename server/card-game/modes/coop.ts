@@ -14,7 +14,6 @@ import { TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
 import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { DAY } from '../../world/clock.ts';
 import { onReset } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { cards } from '../belongings.ts';
@@ -62,7 +61,7 @@ function infoOf(player: Player): CoopInfo {
   const waiting = cubes.map(({ CubeID }) => CubeID).filter((id) => !claimed.includes(id));
   return {
     knightid: partner,
-    endtime: clock.midnight() + DAY * (days() - dayOf(player) + 1),
+    endtime: clock.daysLater(days() - dayOf(player) + 1, clock.midnight()),
     tasks: cubes
       .flatMap(({ TaskID }) => TaskID)
       .map((taskid) => {

@@ -3,7 +3,6 @@ import { RandomBossConfig } from '../../../src/card-game/tables/stages.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { madeUpNeighbours, nameOf } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
-import { DAY } from '../../world/clock.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
@@ -144,7 +143,7 @@ export function bossOf(lodger: Lodger, player: Player): InfectionBoss {
   return {
     ...{ id, uid: host, name: nameOf(player.world, host), eventid: kind, level, military: 1 },
     ...{ lefthp, totalhp, status: isBeaten(lodger) ? BEATEN : HERE, isshare: called > 0 },
-    overtime: clock.midnight() + DAY * (day - clock.day() + 1),
+    overtime: clock.daysLater(day - clock.day() + 1, clock.midnight()),
     helpers: others.length + helped,
   };
 }

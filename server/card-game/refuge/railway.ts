@@ -2,7 +2,6 @@ import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { BattleConfig, RailwayStageConfig } from '../../../src/card-game/tables/stages.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { DAY } from '../../world/clock.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
 import { checkFunction } from '../conditions.ts';
@@ -27,14 +26,21 @@ const stationOf = (player: Player) => route()[Math.min(trips.of(player).won, rou
 answerNamed('railway.C2S_RailwayInfo', (player) => {
   const { won } = trips.of(player);
   const station = stationOf(player);
-  const midnight = player.world.clock.midnight();
+  const { clock } = player.world;
+  const midnight = clock.midnight();
   return {
     area_id: station.AreaPart,
     stage_enemy_map: route()
       .slice(won)
       .map(({ StageID }) => ({ key: StageID })),
     cur_stage_info: { cur_stage_id: station.StageID, is_over: Number(won >= route().length) },
-    ...{ start_time: midnight, end_time: midnight + DAY, cur_num: won, buff_ids: [], items: [] },
+    ...{
+      start_time: midnight,
+      end_time: clock.daysLater(1, midnight),
+      cur_num: won,
+      buff_ids: [],
+      items: [],
+    },
     sel_sids: route().map(({ StageID }) => StageID),
     ...{ start_level: profiles.of(player).level, max_power: 0 },
   };

@@ -3,7 +3,6 @@ import { EliteBossConfig, EliteConfig } from '../../../src/card-game/tables/camp
 import { RankTypeMAP } from '../../../src/card-game/tables/enums/modes.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
-import { DAY } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
 import { formOf } from '../camps/damage.ts';
 import { answerNamed } from '../named.ts';
@@ -30,7 +29,8 @@ const scores: Partial<Record<RankTypeMAP, (player: Player) => { score: number; s
 };
 
 function reached(player: Player, stages: readonly number[], own: () => number) {
-  const since = player.world.clock.midnight() - DAY;
+  const { clock } = player.world;
+  const since = clock.daysLater(-1, clock.midnight());
   if (!isMadeUp(player.id)) return { score: own(), since: elites.of(player).since || since };
   return { score: stages[Math.floor(formOf(player, since) * stages.length) - 1] ?? 0, since };
 }

@@ -16,10 +16,10 @@ import {
   DNARechargeConfig,
 } from '../../../src/card-game/tables/shops.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { DAY } from '../../world/clock.ts';
 import { dailyPart, onReset, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
+import type { World } from '../../world/world.ts';
 import { setUpActivity } from '../activities.ts';
 import { factsOf } from '../conditions.ts';
 import { eventTime } from '../events/deeds.ts';
@@ -231,7 +231,7 @@ const parcelsOf = part<Parcels>('card parcels', ({ world }) => ({
 }));
 
 const daysOf = ({ period }: Parcels) => (period === 1 ? FREE_DAYS : ASSIST_DAYS);
-const endOf = (kept: Parcels) => kept.since + daysOf(kept) * DAY;
+const endOf = ({ clock }: World, kept: Parcels) => clock.daysLater(daysOf(kept), kept.since);
 
 tellNamed([parcelsOf], 'useract.S2C_SendCardsTimesNotify', (player) => {
   const kept = parcelsOf.of(player);
@@ -239,10 +239,14 @@ tellNamed([parcelsOf], 'useract.S2C_SendCardsTimesNotify', (player) => {
   const isOpen = kept.period === 1 || kept.isbuy === 1;
   const cards = parcels.ids.map((_, i) => {
     const isLeft = isOpen && !kept.taken.includes(i + 1);
-    const isReady = isLeft && clock.now() >= kept.since + i * DAY;
-    return { id: i + 1, time: isLeft ? endOf(kept) : 0, cards: isReady ? [parcels.ticket] : [] };
+    const isReady = isLeft && clock.now() >= clock.daysLater(i, kept.since);
+    return {
+      id: i + 1,
+      time: isLeft ? endOf(player.world, kept) : 0,
+      cards: isReady ? [parcels.ticket] : [],
+    };
   });
-  return { period: kept.period, cards, overbuytime: endOf(kept), isbuy: kept.isbuy };
+  return { period: kept.period, cards, overbuytime: endOf(player.world, kept), isbuy: kept.isbuy };
 });
 
 // Once the free parcels are claimed or expired, the player can buy three more
@@ -250,7 +254,7 @@ asTimePasses((player) => {
   if (!player.has(parcelsOf.name)) return;
   const kept = parcelsOf.of(player);
   const now = player.world.clock.now();
-  if (now < endOf(kept) && kept.taken.length < parcels.ids.length) return;
+  if (now < endOf(player.world, kept) && kept.taken.length < parcels.ids.length) return;
   const left = kept.isbuy ? parcels.ids.length - kept.taken.length : 0;
   const goods = [[parcels.ticket, left * parcels.size]] as const;
   if (left) giveUnclaimed(player, FunctionType.Gacha, goods, { isPaid: true });
@@ -260,10 +264,11 @@ asTimePasses((player) => {
 answerNamed('useract.C2S_GetCardsAward', (player, { period, id }) => {
   const kept = parcelsOf.of(player);
   const isOpen = kept.period === 1 || kept.isbuy === 1;
-  const now = player.world.clock.now();
+  const { clock } = player.world;
+  const now = clock.now();
   if (period !== kept.period || !isOpen || !(id >= 1 && id <= parcels.ids.length)) refuse(Code.NOT_FOUND);
   if (kept.taken.includes(id)) refuse(Code.TAKEN);
-  if (now < kept.since + (id - 1) * DAY || now >= endOf(kept)) refuse(Code.NOT_YET);
+  if (now < clock.daysLater(id - 1, kept.since) || now >= endOf(player.world, kept)) refuse(Code.NOT_YET);
   kept.taken.push(id);
   return { award: gain(player, [[parcels.ticket, parcels.size]]) };
 });

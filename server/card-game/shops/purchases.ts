@@ -29,8 +29,7 @@ export function endOfCycle(clock: Clock, days: number): number {
   const midnight = clock.midnight();
   const weekday = new Date(midnight * 1000).getDay();
   const left = days === 7 ? (MONDAY + 7 - weekday) % 7 || 7 : days;
-  // Half a day more, because days with a time change have 23 or 25 hours
-  return clock.midnight(midnight + left * DAY + DAY / 2);
+  return clock.daysLater(left, midnight);
 }
 
 export const countOf = (player: Player, purchases: Purchases, id: number): number =>

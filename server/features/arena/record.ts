@@ -75,13 +75,12 @@ const SEASON_MAIL = 1002;
 function seasonOf({ world: { clock } }: Player): number {
   // Day 0 was a Thursday
   const past = (clock.day() + 3) % SEASON_DAYS;
-  // From noon, because days with a time change have 23 or 25 hours
-  return clock.midnight(clock.midnight() + DAY / 2 - past * DAY);
+  return clock.daysLater(-past, clock.midnight());
 }
 
 tell([arenaRecords, challengesToday, stageRecords], (player) => {
   const startTm = seasonOf(player);
-  const base = { startTm, endTm: startTm + SEASON_DAYS * DAY, rewardT: startTm };
+  const base = { startTm, endTm: player.world.clock.daysLater(SEASON_DAYS, startTm), rewardT: startTm };
   return message('S2C_GetArenaInfo', { info: arenaOf(player), base });
 });
 

@@ -10,7 +10,6 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { message } from '../../wire/message.ts';
-import { DAY } from '../../world/clock.ts';
 import { tell } from '../../world/copies.ts';
 import { dailyPart, onReset } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -33,11 +32,12 @@ const layersOf = (guild: Guild | null, { world }: Player) => (guild && layers.of
 tell([memberships, guildDay, bossDamage], (player) => {
   const guild = guildOf(player);
   const stren = layersOf(guild, player);
+  const { clock } = player.world;
   return message('S2C_GetGuildBossInfo', {
     bossId: boss.id,
     totalHurt: guild ? guildDamage(guild, player.world) : 0,
     stren,
-    nxtRstTm: stren ? player.world.clock.midnight() + DAY : 0,
+    nxtRstTm: stren ? clock.daysLater(1, clock.midnight()) : 0,
   });
 });
 

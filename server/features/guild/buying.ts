@@ -8,7 +8,6 @@ import { Code, refuse } from '../../game/refusal.ts';
 import { Parameter, parameterText, tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { message } from '../../wire/message.ts';
-import { DAY } from '../../world/clock.ts';
 import { tell } from '../../world/copies.ts';
 import { dailyPart } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
@@ -61,7 +60,8 @@ function bargain(deal: Deal, player: Player): void {
 
 function dealMessage(guild: Guild, player: Player) {
   const { row, price, cuts } = dealOf(guild, player);
-  const rstTm = player.world.clock.midnight() + DAY;
+  const { clock } = player.world;
+  const rstTm = clock.daysLater(1, clock.midnight());
   const rd = cuts.flatMap((cut) =>
     player.world.readable([cut.uid!]).map((one) => ({ ...cut, state: Number(purchases.of(one).isMade) })),
   );

@@ -2,7 +2,6 @@
 // of a day, whatever his guild: `../people/boss-damage.ts`. Rewards: `boss.ts`.
 
 import { BattleType } from '../../../src/core/enums/game.ts';
-import { DAY, HOUR } from '../../world/clock.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
 import { activeHourOf, bossDamage, damageOf } from '../people/boss-damage.ts';
@@ -62,9 +61,7 @@ onDayEnd((players, day) => {
     const guild = guildOf(player);
     if (!guild || guild.members.every(({ id }) => isMadeUp(id))) continue;
     const { clock } = player.world;
-    // From noon, because days with a time change have 23 or 25 hours
-    const midnight = clock.midnight(clock.midnight() + DAY / 2 - (clock.day() - day) * DAY);
-    clock.at(midnight + HOUR * activeHourOf(player), () =>
+    clock.at(clock.atHour(activeHourOf(player), clock.daysLater(day - clock.day())), () =>
       addGuildDamage(player, damageOf(player, BattleType.GuildBoss)),
     );
   }

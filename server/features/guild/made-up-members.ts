@@ -22,7 +22,7 @@ asTimePasses((player) => {
   if (!guild) return;
   const { clock } = player.world;
   const done = busy.of(player.world);
-  const atHis = (other: typeof player) => clock.midnight() + 3600 * activeHourOf(other);
+  const atHis = (other: typeof player) => clock.atHour(activeHourOf(other));
   const present = neighbours(player)
     .filter((other) => isMadeUp(other.id) && !done.includes(other.id) && atHis(other) <= clock.now())
     .sort((a, b) => activeHourOf(a) - activeHourOf(b));
