@@ -1,10 +1,10 @@
 import { APP } from '../../core/app.ts';
-import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { showReturnCode } from '../../net/socket/return-codes.ts';
 import type { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
-import { withView } from '../view/screen.ts';
+import { Screen } from '../view/screen.ts';
+import { spinner as view } from './with-spinner.ts';
 
 /** Seconds before the spinner shows. */
 const SHOW_AFTER = 2;
@@ -15,14 +15,14 @@ const TIMED_OUT = 13;
 
 /**
  * The spinner shown while the player signs in or pays. How long a payment may take: `src/data/shop/running-payment.ts`.
- * Other requests show none; they wait as long as `WAITS.reply` says (`src/net/socket/link-state.ts`).
+ * Other requests show none; they wait as long as `WAITS.reply` says (`src/net/socket/link-state.ts`). Views that load
+ * show it through `withSpinner`.
  */
-export class BIZSmallLoading extends withView({
-  name: 'UISmallLoading',
-  load: () => resourceManager.resPrefabCommon.loadUISmallLoading(),
-  layer: 5,
-  ui: {},
-}) {
+export class BIZSmallLoading extends Screen {
+  constructor() {
+    super(view);
+  }
+
   override OnOpen(): void {
     this.ui.scheduleOnce(() => {
       hideSmallLoading();

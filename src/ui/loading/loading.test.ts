@@ -1,10 +1,14 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
+import { Button } from '../../engine/controls/button.ts';
+import { Node } from '../../engine/node/node.ts';
 import { screen } from '../../engine/platform/screen.ts';
-import { pass } from '../../engine/testing.ts';
+import { pass, tap } from '../../engine/testing.ts';
 import { startGame } from '../../start/testing.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
+import { onClick } from '../nodes/clicks.ts';
+import { withView } from '../view/screen.ts';
 import type { BIZLoading } from './biz-loading.ts';
 import { withLoadingScreen } from './with-loading-screen.ts';
 
@@ -99,4 +103,60 @@ it('keeps the last frame until the next screen or the loading screen shows', asy
   const failed = withLoadingScreen(() => Promise.reject(new Error()));
   await expect(failed).rejects.toThrow();
   expect(screen.isFrozen).toBe(false);
+});
+
+describe('while a pop-up loads', () => {
+  let loaded = () => {};
+  registerController(
+    'BIZSlowPopUp',
+    class extends withView({
+      name: 'UIMask',
+      load: () => new Promise<void>((resolve) => (loaded = resolve)),
+      layer: 2,
+      ui: {},
+    }) {},
+  );
+  const taps = vi.fn();
+  const isTurningNow = () => APP.GUI.Search('UISmallLoading', 'box')?.activeInHierarchy ?? false;
+  let button: Node;
+
+  beforeEach(() => {
+    taps.mockClear();
+    button = new Node('button');
+    button.width = button.height = 100;
+    button.addComponent(Button);
+    APP.GUI.getGUILayers(1).addChild(button);
+    onClick(button, () => {
+      taps();
+      APP.BIZ.Additive('BIZSlowPopUp');
+    });
+  });
+
+  it('blocks taps, and soon shows the spinner, for as long as it takes', async () => {
+    await tap(button);
+    await pass(0.3);
+    await tap(button);
+    expect([taps.mock.calls.length, isTurningNow()]).toEqual([1, false]);
+    await pass(0.2);
+    expect(isTurningNow()).toBe(true);
+    await pass(60);
+    expect([taps.mock.calls.length, isTurningNow()]).toEqual([1, true]);
+    loaded();
+    await pass(0.1);
+    expect([isTurning(), APP.GUI.Search('UIMask')]).toEqual([false, expect.anything()]);
+  });
+
+  it('stops when another screen replaces the one below', async () => {
+    await tap(button);
+    await pass(0.5);
+    APP.BIZ.Active('BIZPlain');
+    await pass(0.1);
+    expect(isTurning()).toBe(false);
+  });
+
+  it('does not interrupt the player if the pop-up opens by itself', async () => {
+    APP.BIZ.Additive('BIZSlowPopUp');
+    await pass(1);
+    expect(isTurning()).toBe(false);
+  });
 });

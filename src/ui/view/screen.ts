@@ -1,7 +1,9 @@
 import { APP } from '../../core/app.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { BIZBase } from '../controller/biz-base.ts';
+import { isAwaited } from '../controller/openings.ts';
 import { withLoadingScreen } from '../loading/with-loading-screen.ts';
+import { withSpinner } from '../loading/with-spinner.ts';
 import { onClick } from '../nodes/clicks.ts';
 import type { Parts } from './parts.ts';
 import type { UIViewBase } from './ui-view-base.ts';
@@ -41,10 +43,14 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
       await load();
       await this.Prepare?.(progress, ...args);
     };
-    // For a pop-up no loading screen is needed, as the screen below stays visible.
-    await (this.typeName === 'trunk' || this.isFull ? withLoadingScreen(prepare) : prepare(() => {}));
+    const isWanted = () => this.IsActive && opening === this.openings;
+    const prepareQuietly = () => prepare(() => {});
+    if (this.typeName === 'trunk' || this.isFull) await withLoadingScreen(prepare);
+    // The screen below a pop-up stays visible. If the pop-up opens by itself, the player can go on there.
+    else if (isAwaited()) await withSpinner(prepareQuietly, isWanted);
+    else await prepareQuietly();
     // The player may have left meanwhile, or even opened the screen again.
-    if (!this.IsActive || opening !== this.openings) return;
+    if (!isWanted()) return;
     this.ui = this.view.open(this.layer?.(...args)) as V;
     this.ui.setCurrBiz(this);
     if (this.isFull) APP.MainLayer?.SetBottomVisible(false);
