@@ -17,6 +17,7 @@ import {
   resourceManager,
   Sprite,
   TryShowLevelUp,
+  tryShowHeldAwards,
   type UIViewBase,
   View,
   type ViewOf,
@@ -109,8 +110,8 @@ export class BIZMainLayer extends BIZBase {
     const name = TAB_NAMES.find((each) => TABS[each] === controller);
     if (!name) return;
     this.setCurFocus(name);
-    // The home screen shows the level-up itself, in the order of its pop-ups.
-    if (name !== 'btn_battle') TryShowLevelUp();
+    // The home screen shows these itself, in the order of its pop-ups.
+    if (name !== 'btn_battle' && !tryShowHeldAwards()) TryShowLevelUp();
   }
 
   private RefreshShow(): void {

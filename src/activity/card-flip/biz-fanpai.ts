@@ -23,6 +23,7 @@ import {
   ShowAssets,
   Sprite,
   showAwards,
+  TimeUtil,
   textOf,
   toast,
   withView,
@@ -151,7 +152,8 @@ class BIZFanpai extends withView({
       audioManager.playEffect('cards');
       this.Refresh();
       this.SetBtnNextRed(wasOpen && Boolean(reply.complete));
-      this.ui.scheduleOnce(() => showAwards(reply.awards), REWARD_DELAY);
+      // Also shows if the player has left the screen.
+      TimeUtil.setTimeout(REWARD_DELAY, () => showAwards(reply.awards));
     });
   }
 

@@ -78,6 +78,15 @@ it('turns over all cards of a layer, and then opens the next layer', async () =>
   expect([open(), ActivityManager.getInstance().isLayerComplete(30001)]).toEqual([[], true]);
 });
 
+it('shows the prize if the player leaves before it is turned over', async () => {
+  game.delay = 0.5;
+  await tap(find('main/cards/card0'));
+  await pass(0.1);
+  APP.BIZ.Active('BIZHome');
+  await pass(1 + POPPED);
+  expect(APP.GUI.Search('UIGetItemNew')).not.toBeNull();
+});
+
 it("starts afresh with the activity's next run, while the screen is open", async () => {
   await turnOver(0);
   const { clock } = game.world;

@@ -23,6 +23,7 @@ import {
   ShowItemDetail,
   ShowUIActivityDesc,
   showAwards,
+  TimeUtil,
   textOf,
   toast,
   withView,
@@ -85,6 +86,8 @@ class BIZZhuanPan extends withView({
   private runner!: WheelLight;
   /** True from the request until the prizes are shown. */
   private isSpinning = false;
+  /** Prizes to show when the light stops, or when the player leaves before. */
+  private won: Parameters<typeof showAwards>[0] = [];
 
   override OnOpen(): void {
     const { ui } = this;
@@ -107,6 +110,12 @@ class BIZZhuanPan extends withView({
     onClick(ui.quickGet, () => this.runner.skip());
     onClick(ui.tip_btn, () => ShowUIActivityDesc(WHEEL));
     onClick(ui.exchange, () => this.Additive('BIZGameplayStore', EXCHANGE_SHOP, textOf(EXCHANGE)));
+  }
+
+  override OnPassive(): void {
+    super.OnPassive();
+    // The next screen must have the focus, or the prizes would close with this one.
+    TimeUtil.setTimeout(0, () => this.showPrizes());
   }
 
   override OnRefresh(): void {
@@ -178,19 +187,29 @@ class BIZZhuanPan extends withView({
       C2S_DrawTurnTable,
       { t_tp: WHEEL, t: times },
       ({ award = [], ids = [] }) => {
-        if (!this.IsActive) return;
+        this.won = award;
+        if (!this.IsActive) {
+          this.showPrizes();
+          return;
+        }
         this.showLuck();
         this.ui.quickGet.active = true;
         const place = prizes().findIndex(({ id }) => id === ids[0]);
         this.runner.runTo(Math.max(0, place), () => {
           this.free();
-          showAwards(award);
+          this.showPrizes();
           this.Refresh();
           this.runner.idle();
         });
       },
       (isAnswered) => !isAnswered && this.free(),
     );
+  }
+
+  private showPrizes(): void {
+    const { won } = this;
+    this.won = [];
+    showAwards(won);
   }
 
   private free(): void {

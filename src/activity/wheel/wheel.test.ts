@@ -45,6 +45,18 @@ it('offers the free draw again at midnight, while the screen is open', async () 
   expect(isFree()).toBe(true);
 });
 
+it.each([
+  ['before the reply', 0.2],
+  ['during the animation', 1.5],
+])('shows the prizes if the player leaves %s', async (_, seconds) => {
+  game.delay = 1;
+  await tap(find('top/get_btn'));
+  await pass(seconds);
+  APP.BIZ.Active('BIZHome');
+  await pass(1 + POPPED);
+  expect(APP.GUI.Search('UIGetItemNew')).not.toBeNull();
+});
+
 it('can be spun again after a refusal', async () => {
   game.refusing.set('C2S_DrawTurnTable', 1002);
   await tap(find('top/get_btn'));

@@ -56,7 +56,7 @@ export class DrawCard {
       }
     }
     askOnce(C2S_CardLuckDraw, { id: pool.id, type: gachaType }, ({ pawards = [] }) => {
-      if (pawards.length && pool.type === PARTNER_POOL) {
+      if (pawards.length && pool.type === PARTNER_POOL && APP.BIZ.Focus?.Name !== 'BIZBattle') {
         const result = APP.BIZ.Additive('BIZGachaGetNewItem', pawards, pool, gachaType, REWARD_LAYER);
         if (result) Object.assign(result, { againCallback });
       } else {

@@ -142,6 +142,7 @@ export class BIZData extends BIZBase {
   override Clear(): void {
     this.IsInGame = false;
     shared.recordLevelUp = null;
+    shared.lateRewards = [];
     shared.LimitActPopUp = true;
     this.DrawCard.Clear();
     this.PetData.Clear();

@@ -127,6 +127,27 @@ it('shows one tab at a time, and its own bar instead of the main one', async () 
   expect([shown(1), shown(2), setBar.mock.lastCall]).toEqual([['UIStreet'], [], [true]]);
 });
 
+it('keeps what opened over it while it was loading', async () => {
+  let finish = () => {};
+  registerController(
+    'BIZSlow',
+    class extends withTabs({
+      name: 'UIWeapon',
+      load: () => new Promise<void>((resolve) => (finish = resolve)),
+      tabs: ['BIZStrengthen', 'BIZLooks'],
+    }) {},
+  );
+  vi.spyOn(console, 'log').mockImplementationOnce(() => {});
+  const slow = APP.BIZ.Active('BIZSlow')!;
+  const reward = APP.BIZ.Additive('BIZFood', stage)!;
+  finish();
+  await pass(0.1);
+  expect(slow.activeBranches().map(({ Name }) => Name)).toEqual(['BIZFood', 'BIZStrengthen']);
+  await press('UIWeapon', 'BottomBack/bg/tapRoot/BottomTap1');
+  expect(slow.activeBranches().map(({ Name }) => Name)).toEqual(['BIZFood', 'BIZLooks']);
+  expect(reward.IsActive).toBe(true);
+});
+
 it('lets a tab handle “back” itself', async () => {
   mayLeave = false;
   await press('UIWeapon', 'BottomBack/bg/CommonBack');

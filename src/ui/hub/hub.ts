@@ -1,4 +1,6 @@
+import { APP } from '../../core/app.ts';
 import type { BIZBase } from '../controller/biz-base.ts';
+import { openAwaited } from '../controller/openings.ts';
 import { at } from '../view/parts.ts';
 import { Screen } from '../view/screen.ts';
 import type { UIViewBase } from '../view/ui-view-base.ts';
@@ -52,9 +54,13 @@ export class Hub extends Screen<HubView> {
   private choose(index: number): void {
     if (index === this.index && this.tab?.IsActive) return;
     this.index = index;
-    this.CloseAllAddtive();
+    // Other branches stay open, such as a reward that arrived while the hub was loading.
+    if (this.tab) {
+      this.RemoveBranch(this.tab);
+      APP.BIZ.BranchClose(this.tab);
+    }
     const name = this.tabs[index];
-    this.tab = name ? this.Additive(name, ...(this.argumentsOf?.(index) ?? [])) : null;
+    this.tab = name ? openAwaited(() => this.Additive(name, ...(this.argumentsOf?.(index) ?? []))) : null;
   }
 }
 

@@ -13,6 +13,7 @@ import { at } from '../view/parts.ts';
 import { rows } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
 import { TextChange } from '../widgets/text-change.ts';
+import { TryRecordLevelUp } from './held-level-up.ts';
 
 const IS_OPEN = 10798; // 已开启
 const OPENS_AT = 10743; // {0}级开启
@@ -42,8 +43,17 @@ export class BIZLevelUp extends withView({
     }),
   },
 }) {
+  /** The old level, until the view is open. */
+  private unseen: number | null = null;
+
+  override OnActive(oldLevel: number, newLevel?: number): Promise<void> {
+    this.unseen = oldLevel;
+    return super.OnActive(oldLevel, newLevel);
+  }
+
   override OnOpen(oldLevel: number, newLevel = APP.DATA.Role.level): void {
     const { ui } = this;
+    this.unseen = null;
     audioManager.playEffect('sound_develop');
     ui.celebration.setAnimation(0, 'VFX_UI_Congratulation_Gain');
     ui.oldLevel.text = String(oldLevel);
@@ -65,6 +75,17 @@ export class BIZLevelUp extends withView({
       row.icon.picture = null;
       GetFunctionICON$(id, row.icon);
     });
+  }
+
+  /** If the player leaves while the view loads, the next screen shows the new level. */
+  override OnPassive(): void {
+    super.OnPassive();
+    if (this.unseen !== null && APP.DATA.IsInGame) TryRecordLevelUp(this.unseen);
+  }
+
+  override GiveUp(): void {
+    this.unseen = null;
+    super.GiveUp();
   }
 }
 

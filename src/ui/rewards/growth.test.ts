@@ -61,6 +61,18 @@ it('also lists functions of skipped levels, and those that wait for a day of the
   ]);
 });
 
+it('shows a new level on the next screen if the player leaves while it loads', async () => {
+  APP.DATA.IsInGame = true;
+  APP.DATA.Role.level = 28;
+  TryRecordLevelUp(27);
+  TryShowLevelUp();
+  APP.BIZ.Active('BIZPlain');
+  expect(TryShowLevelUp()?.Name).toBe('BIZLevelUp');
+  await pass(0.1);
+  APP.BIZ.Active('BIZPlain');
+  expect(TryShowLevelUp()).toBeNull();
+});
+
 const count = () => textsOf('UICapChange', 'content/numbers/text', 'content/numbers/changeText');
 
 function strong(power: number): { power: number } {

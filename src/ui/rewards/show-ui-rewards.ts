@@ -1,4 +1,5 @@
 import { APP } from '../../core/app.ts';
+import { shared } from '../toolbox/shared.ts';
 import { rarestFirst } from './rarest-first.ts';
 
 /** Goods as the server sends them: directly, or as the field `award` of a record. */
@@ -37,7 +38,7 @@ export function ShowUIRewards(
   showKind = 0,
 ): void {
   const rewards = merge ? addUp(list as readonly Award[]) : (list as readonly Reward[]);
-  APP.BIZ.Additive('BIZGetItemNew', rewards, null, layer, showKind);
+  open(rewards, null, layer, showKind);
 }
 
 /** Layer of the reward view, above most pop-ups in which the player claims something. */
@@ -45,8 +46,18 @@ const CLAIM_LAYER = 2;
 
 /** Shows the rewards in a reply, unless it has none: `ask(C2S_OneKeyMail, {}, ({ awards }) => showAwards(awards))`. */
 export function showAwards(awards: readonly Award[] = [], onClose: (() => void) | null = null): void {
-  if (awards.length > 0)
-    APP.BIZ.Additive('BIZGetItemNew', addUp(awards), onClose, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0);
+  if (awards.length > 0) open(addUp(awards), onClose, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0);
+}
+
+/** A battle would go on below the view: what arrives meanwhile shows afterwards, through `tryShowHeldAwards`. */
+function open(
+  rewards: readonly Reward[],
+  onClose: (() => void) | null,
+  layer: number | null,
+  showKind: number,
+): void {
+  if (APP.BIZ.Focus?.Name === 'BIZBattle') shared.lateRewards.push(...rewards);
+  else APP.BIZ.Additive('BIZGetItemNew', rewards, onClose, layer, showKind);
 }
 
 export function rewardOf(entry: Award): Reward {

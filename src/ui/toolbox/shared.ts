@@ -1,7 +1,9 @@
-/** State that several screens share. Signing out resets `recordLevelUp` and `LimitActPopUp`. */
+/** State that several screens share. Signing out resets all but `FirstPayPopUp`. */
 export const shared = {
   /** The level before a level-up that hasn't been shown yet. */
   recordLevelUp: null as number | null,
+  /** Rewards that arrived during a battle and haven't been shown yet. */
+  lateRewards: [] as { id: number; num: number }[],
   /** Set by a lost battle: the home screen then offers the first payment, once. */
   FirstPayPopUp: false,
   /** Whether the home screen may still open the limited-time activity by itself. */
