@@ -6,6 +6,7 @@ import {
   EventType,
   FunctionType,
   ItemIDEnum,
+  ifStaying,
   Label,
   Node,
   onClick,
@@ -76,10 +77,10 @@ export class BIZArena extends withView({
     });
     onClick(ui.btnFormation, () => this.Additive('BIZFormation'));
     onClick(ui.btnRecord, () =>
-      Arena.GetMatchLog((logs) => this.IsActive && this.Additive('BIZArenaRecord', logs)),
+      Arena.GetMatchLog(ifStaying((logs) => this.Additive('BIZArenaRecord', logs))),
     );
     onClick(ui.btnChallenge, () =>
-      Arena.GetMatchList((teams) => this.IsActive && this.Additive('BIZArenaChallenge', teams)),
+      Arena.GetMatchList(ifStaying((teams) => this.Additive('BIZArenaChallenge', teams))),
     );
     onClick(ui.btnShop, () => this.Additive('BIZGameplayStore', SHOP));
     ui.btnRank.active = APP.Helper.ConditionHelper.hasLinks;

@@ -8,6 +8,7 @@ import {
   FunctionType,
   GuildQuery,
   ItemIDEnum,
+  ifStaying,
   Node,
   onClick,
   RankType,
@@ -81,12 +82,11 @@ class BIZBases extends withView({
   private visitGuild(): void {
     const guilds = GangManager.getInstance();
     if (!guilds.isJoinGang) {
-      guilds.C2S_QuieryGuild(GuildQuery.List, '', 0, () => this.IsActive && this.Additive('BIZJoinGang'));
+      const open = ifStaying(() => this.Additive('BIZJoinGang'));
+      guilds.C2S_QuieryGuild(GuildQuery.List, '', 0, open);
       return;
     }
-    guilds.C2S_QueryGuildMall(() => {
-      if (this.IsActive) this.AdditiveFallBack('BIZGang');
-    });
+    guilds.C2S_QueryGuildMall(ifStaying(() => this.AdditiveFallBack('BIZGang')));
   }
 
   /** Requests the world boss's ranking first: its card shows the player's place. */
@@ -97,7 +97,7 @@ class BIZBases extends withView({
       this.AdditiveFallBack('BIZAdventure');
       return;
     }
-    requestRanking(() => this.IsActive && this.AdditiveFallBack('BIZAdventure'));
+    requestRanking(ifStaying(() => this.AdditiveFallBack('BIZAdventure')));
   }
 }
 

@@ -13,6 +13,7 @@ import {
   GetLvString,
   GuildQuery,
   ItemIDEnum,
+  ifStaying,
   Label,
   Node,
   onClick,
@@ -95,11 +96,9 @@ class BIZGang extends withView({
 
   /** Opens the list of guilds instead. After a battle or through a link, the player may be in no guild. */
   private openGuildList(): void {
-    const { Focus } = APP.BIZ;
     this.Leave();
-    this.guilds.C2S_QuieryGuild(GuildQuery.List, '', 0, () => {
-      if (Focus === APP.BIZ.Focus) Focus?.Additive('BIZJoinGang');
-    });
+    const open = ifStaying(() => APP.BIZ.Additive('BIZJoinGang'));
+    this.guilds.C2S_QuieryGuild(GuildQuery.List, '', 0, open);
   }
 
   private showGuild(): void {
@@ -115,7 +114,11 @@ class BIZGang extends withView({
   }
 
   private showApplications(): void {
-    askOnce(C2S_GetGuildApplication, {}, () => this.IsActive && this.Additive('BIZGangApplication'));
+    askOnce(
+      C2S_GetGuildApplication,
+      {},
+      ifStaying(() => this.Additive('BIZGangApplication')),
+    );
   }
 
   /** Binds a house with opening hours. It is grey while closed, and each tap checks the time again. */

@@ -1,8 +1,6 @@
-import { C2S_GetMail } from '../codec/index.ts';
 import { ChatManager, RecordType } from '../data/index.ts';
 import {
   APP,
-  askOnce,
   at,
   BattleType,
   BGMEnum,
@@ -15,6 +13,7 @@ import {
   GetPartnerOrCoreSpine,
   GetRoleSpine,
   ItemIDEnum,
+  ifStaying,
   Label,
   Node,
   NotifyType,
@@ -170,8 +169,8 @@ export class BIZHome extends withView({
     const { ui } = this;
     onClick(ui.setting, () => this.Additive('BIZSetting'));
     onClick(ui.mission, () => this.Additive('BIZMission'));
-    onClick(ui.email, () => this.requestMails());
-    onClick(ui.friend, () => APP.DATA.Friends.GetFriendsData(() => this.addIfOpen('BIZFriend')));
+    onClick(ui.email, () => APP.DATA.MailCenter.open());
+    onClick(ui.friend, () => APP.DATA.Friends.GetFriendsData(this.opener('BIZFriend')));
     onClick(ui.chat_btn, () => this.showUIChat());
     onClick(ui.btnPreChapter, () => this.changeChapter(-1));
     onClick(ui.btnNextChapter, () => this.changeChapter(1));
@@ -185,19 +184,16 @@ export class BIZHome extends withView({
     );
   }
 
-  /** Requests the mails. The mailbox opens when they arrive. */
-  private requestMails(): void {
-    askOnce(C2S_GetMail, {});
-  }
-
   showUIChat(channel = NotifyType.BenFu): void {
-    const open = () => this.addIfOpen('BIZChat', channel);
+    const open = this.opener('BIZChat', channel);
     if (!ChatManager.getInstance().ckIsFirstSend(open)) open();
   }
 
-  /** Opens a screen after a reply, unless the player has left or tapped twice. */
-  private addIfOpen(name: string, ...args: unknown[]): void {
-    if (this.IsActive && !this.GetBranch(name)?.IsActive) this.Additive(name, ...args);
+  /** Opens a screen after a reply, unless a second tap has done so. */
+  private opener(name: string, ...args: unknown[]): () => void {
+    return ifStaying(() => {
+      if (!this.GetBranch(name)?.IsActive) this.Additive(name, ...args);
+    });
   }
 
   // --- Chapters

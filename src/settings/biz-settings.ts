@@ -11,6 +11,7 @@ import {
   FigurePlace,
   GameSocket,
   GetChapterName,
+  ifStaying,
   Label,
   Node,
   onClick,
@@ -120,9 +121,7 @@ class BIZSettings extends withPopUp({
   }
 
   private pickServer(): void {
-    const open = () => {
-      if (this.IsActive) this.Additive('BIZPickServer');
-    };
+    const open = ifStaying(() => this.Additive('BIZPickServer'));
     if (SDKHandle.getLogData(0)) open();
     else void SDKHandle.GetALLServerList(open);
   }

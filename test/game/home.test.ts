@@ -159,6 +159,25 @@ test('the bottom bar opens the main screens and highlights the current one', asy
   }
 });
 
+test('the bar marks the screen that the player has chosen last, though the one before was still loading', async () => {
+  await enter();
+  let finish = () => {};
+  const restore = replaceController(
+    'BIZBases',
+    class extends Place {
+      override OnActive(): Promise<void> {
+        return new Promise((resolve) => (finish = resolve));
+      }
+    },
+  );
+  await tap(find('UIBottom/bottom_area/btn_family'));
+  await tap(find('UIBottom/bottom_area/btn_battle'));
+  finish();
+  await pass(0.5);
+  restore();
+  expect([home().Name, selected()]).toEqual(['BIZHome', ['btn_battle']]);
+});
+
 test('each button on the home screen opens its screen once, even after fast taps', async () => {
   await enter();
   const ways: [string, ...unknown[]][] = [

@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { Notes } from '../panels/notes.ts';
 import { isDecided, Race_Step as Step, winnerOf } from '../rules/race-battle.ts';
-import { APP, EventType, GetRaceText, ifStaying, registerController } from '../toolbox/index.ts';
+import { APP, EventType, GetRaceText, ifShown, registerController } from '../toolbox/index.ts';
 import { faceOf, nameOf, ROUNDS } from './race-players.ts';
 
 const SCHEDULE = ['报名', '预赛', '八进四', '四进二', '决赛', '颁奖，睡觉'];
@@ -55,7 +55,7 @@ class BIZRaceBattle_BattleReport extends Notes {
       this.showNotes(`${GetRaceText(RaceBattle.race)}战报`, notes.length ? notes : [none]);
     };
     show();
-    RaceBattle.RaceBattleMatchHistory(RaceBattle.race, ifStaying(show));
+    RaceBattle.RaceBattleMatchHistory(RaceBattle.race, ifShown(show));
   }
 }
 

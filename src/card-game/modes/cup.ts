@@ -8,7 +8,7 @@ import {
   EventType,
   GoodsRow,
   ImageChange,
-  ifStaying,
+  ifShown,
   Label,
   Node,
   put,
@@ -96,7 +96,7 @@ export abstract class Cup extends withPlace({
 
   override OnRefresh(): void {
     super.OnRefresh();
-    this.now.load(ifStaying(() => this.Show()));
+    this.now.load(ifShown(() => this.Show()));
   }
 
   protected override makeRecord(): PlaceRecord {

@@ -15,7 +15,7 @@ import {
   type Goods,
   GoodsRow,
   ItemIDEnum,
-  ifStaying,
+  ifShown,
   Label,
   Node,
   onClick,
@@ -200,7 +200,7 @@ class TileMap extends withView({
   private reset(): void {
     this.mode.reset?.(
       this.map,
-      ifStaying(() => this.enter(this.map)),
+      ifShown(() => this.enter(this.map)),
     );
   }
 
@@ -213,7 +213,7 @@ class TileMap extends withView({
 
   private load(): void {
     this.Show();
-    this.mode.sync(ifStaying(() => this.enter(this.map || this.nextMap())));
+    this.mode.sync(ifShown(() => this.enter(this.map || this.nextMap())));
   }
 
   private nextMap(): number {
@@ -228,7 +228,7 @@ class TileMap extends withView({
     if (!map || this.shown?.closed) return;
     this.mode.enter(
       map,
-      ifStaying(() => {
+      ifShown(() => {
         this.loaded = map;
         this.Show();
       }),
@@ -358,7 +358,7 @@ class TileMap extends withView({
     const run = mode.run();
     const { map, chosen } = this;
     // The player may have chosen another tile or map since the request
-    const show = ifStaying(() => {
+    const show = ifShown(() => {
       if (map === this.map && chosen === this.chosen) this.chosen = 0;
       this.Show();
     });
@@ -389,7 +389,7 @@ class TileMap extends withView({
         mode.end(
           map,
           id,
-          ifStaying(() => {
+          ifShown(() => {
             if (map === this.map) Object.assign(this, { map: 0, chosen: 0 });
             this.load();
           }),
@@ -419,7 +419,7 @@ class TileMap extends withView({
     };
     run.CharacterMove(
       goal.UniqueID,
-      ifStaying(() => this.ui.island.walk(steps, arrive)),
+      ifShown(() => this.ui.island.walk(steps, arrive)),
       stop,
     );
   }

@@ -1,4 +1,4 @@
-import { ifStaying } from '../toolbox/index.ts';
+import { ifShown } from '../toolbox/index.ts';
 import { type Panel, type PanelRecord, withPanel } from './panel.ts';
 
 /**
@@ -12,7 +12,7 @@ export function withMode(
   return class extends withPanel(makeRecord) {
     override OnRefresh(): void {
       super.OnRefresh();
-      sync(ifStaying(() => this.Show()));
+      sync(ifShown(() => this.Show()));
     }
   };
 }

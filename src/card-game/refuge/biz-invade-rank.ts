@@ -1,6 +1,6 @@
 import { type RankedEntry, type Ranking, Ranks } from '../panels/ranks.ts';
 import type { InvasionRanked } from '../rules/refuge-replies.ts';
-import { APP, ifStaying, registerController, shortCount } from '../toolbox/index.ts';
+import { APP, ifShown, registerController, shortCount } from '../toolbox/index.ts';
 
 const [PERSONAL, CAMP] = [1, 2];
 
@@ -19,7 +19,7 @@ class BIZInvadeRank extends Ranks {
 
   override OnOpen(): void {
     super.OnOpen();
-    const refresh = ifStaying(() => this.Refresh());
+    const refresh = ifShown(() => this.Refresh());
     APP.DATA.SanctuaryInvade.GetRanks(PERSONAL, refresh);
     APP.DATA.SanctuaryInvade.GetRanks(CAMP, refresh);
   }

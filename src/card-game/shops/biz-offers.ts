@@ -7,7 +7,7 @@ import { BaseActivityTaskConfig, DNARechargeConfig, TicketConfig } from '../tabl
 import {
   APP,
   ItemIDEnum,
-  ifStaying,
+  ifShown,
   itemPath,
   registerController,
   roughTime,
@@ -197,7 +197,7 @@ class BIZRechargeAward extends withPanel(() => {
 class BIZBetaRebate extends withPanel((panel) => {
   const { BetaRebate } = APP.DATA;
   const { money, isGet } = BetaRebate;
-  const take = () => void BetaRebate.GetReward().then(ifStaying(() => panel.Refresh()));
+  const take = () => void BetaRebate.GetReward().then(ifShown(() => panel.Refresh()));
   return {
     title: word('beta_rebate'),
     line: word('beta_rebate_line'),

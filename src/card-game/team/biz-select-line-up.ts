@@ -8,7 +8,7 @@ import {
   at,
   CardCell,
   cardView,
-  ifStaying,
+  ifShown,
   Label,
   Node,
   onClick,
@@ -119,7 +119,7 @@ class BIZSelectLineUp extends withPopUp({
       elsewhere.node.parent!.active = other !== undefined;
       elsewhere.text = word('teamIndex', other ?? '');
       power.text = String(one.ce);
-      onClick(node, () => APP.DATA.Team.SetLineUp(index, one, ifStaying(this.done), type, teamId));
+      onClick(node, () => APP.DATA.Team.SetLineUp(index, one, ifShown(this.done), type, teamId));
     });
   }
 }

@@ -14,11 +14,16 @@ import { EventType } from '../../core/events/event-type.ts';
 import { toast } from '../../net/feedback.ts';
 import { ask, askOnce, hear } from '../../net/messages.ts';
 import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
+import { ifStaying } from '../../ui/toolbox/staying.ts';
 import { requiredRow } from '../changes.ts';
 import { EmailVo } from './email-vo.ts';
 
 const NOTHING_TO_CLAIM = 10675; // 没有邮件可领取!
 const NOTHING_TO_DELETE = 10676; // 当前暂无可删除邮件!
+
+function showMailbox(): void {
+  if (APP.BIZ.Focus?.Name !== 'BIZBattle') APP.BIZ.Additive('BIZMail');
+}
 
 const checkRedPoint = () => EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
 
@@ -30,23 +35,27 @@ export class MailCenter {
   private Mail: EmailVo[] = [];
   /** Whether a mail is unread or has unclaimed goods. */
   _isNewEmail = false;
-  /**
-   * The mailbox opens when the mails arrive, unless they are only loaded again, or the player has gone into a battle
-   * meanwhile.
-   */
+  /** The mailbox opens when the mails arrive, unless they are only loaded again. */
   private isReloading = false;
+  private show = showMailbox;
 
   constructor() {
     // An empty list arrives as a missing field.
     hear(S2C_GetMail, ({ mails = [] }) => {
       this.AddNewMail(mails);
-      if (!this.isReloading && APP.BIZ.Focus?.Name !== 'BIZBattle') APP.BIZ.Additive('BIZMail');
+      if (!this.isReloading) this.show();
     });
     hear(S2C_MailFlag, ({ flag, new_mail = false, mails }) => {
       this._isNewEmail = flag ? true : new_mail;
       if (flag) this.AddNewMail(mails);
       checkRedPoint();
     });
+  }
+
+  /** Requests the mails, and shows them if the player still waits for them. */
+  open(): void {
+    this.show = ifStaying(showMailbox);
+    askOnce(C2S_GetMail, {});
   }
 
   /** For a restored connection: a request whose reply was lost may have claimed or deleted mails. */

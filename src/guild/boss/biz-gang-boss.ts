@@ -9,6 +9,7 @@ import {
   EventType,
   GoodsList,
   goodsOf,
+  ifStaying,
   Label,
   Node,
   onClick,
@@ -66,9 +67,11 @@ class BIZGangBoss extends withView({
     onClick(ui.btnStrengthen.node, () => this.strengthen());
     onClick(ui.btnReward, () => this.Additive('BIZGangBossReward'));
     onClick(ui.btnRank, () =>
-      askOnce(C2S_GuildBossDamageRank, { num: PLACES }, (reply) => {
-        if (this.IsActive) this.Additive('BIZGangBossRank', reply);
-      }),
+      askOnce(
+        C2S_GuildBossDamageRank,
+        { num: PLACES },
+        ifStaying((reply) => this.Additive('BIZGangBossRank', reply)),
+      ),
     );
     onClick(ui.btnChallenge, () => this.challenge());
     ui.awards.Show(boss.award.map(goodsOf));

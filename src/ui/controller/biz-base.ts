@@ -65,7 +65,8 @@ export class BIZBase {
       APP.BIZ.activationFailed(this, args, error);
       return;
     }
-    EventManager.TriggerListener(EventType.OnBIZActive, this.Name);
+    // The player may have left while it was loading.
+    if (this.IsActive) EventManager.TriggerListener(EventType.OnBIZActive, this.Name);
   }
 
   Refresh(...args: unknown[]): void {

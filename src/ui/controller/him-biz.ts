@@ -5,6 +5,7 @@ import { StringUtils } from '../../core/text/string-utils.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { offerRetry, toast } from '../../net/feedback.ts';
 import type { BIZBase } from './biz-base.ts';
+import { noteOpening } from './openings.ts';
 import { controllerByName } from './registry.ts';
 
 const SIGN_IN = 'BIZLogin';
@@ -133,6 +134,7 @@ export class HIMBIZ {
   }
 
   private start(controller: BIZBase, args: unknown[]): void {
+    noteOpening();
     this.LoadingBIZ.add(controller.Name);
     controller.Active(...args);
     controller.Refresh(...args);

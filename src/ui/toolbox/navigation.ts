@@ -4,7 +4,7 @@ import { APP, type Controller } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { toast } from '../../net/feedback.ts';
-import { askOnce } from '../../net/messages.ts';
+import { ask } from '../../net/messages.ts';
 import { ifStaying } from './staying.ts';
 
 // Opens screens that many other screens lead to. They open by name, over the present screen.
@@ -66,7 +66,7 @@ export function ShowOtherPlayerInfo(playerId: number): void {
     if (simple_user) APP.BIZ.Additive('BIZOtherPlayerInfo', simple_user);
     else toast(NO_SUCH_PLAYER, 1);
   });
-  askOnce(C2S_GetBattleUser, { target_id: playerId, type: 1 }, show);
+  ask(C2S_GetBattleUser, { target_id: playerId, type: 1 }, show);
 }
 
 /** Starts a battle. */

@@ -12,6 +12,7 @@ import {
   GetEnemyNameById,
   GoodsRow,
   ImageChange,
+  ifShown,
   ifStaying,
   Label,
   Node,
@@ -68,7 +69,7 @@ class BIZBaseBossClose extends withView({
     );
     onClick(ui.btnAuction, () => APP.BIZ.Active('BIZAuction'));
     APP.DATA.Activity.TryShowCacheEndMsg(ActivityType.CampBoss);
-    APP.DATA.Auction.GetData(ifStaying(() => this.Refresh()));
+    APP.DATA.Auction.GetData(ifShown(() => this.Refresh()));
     eachSecond(ui.lastTime, () => this.count());
   }
 

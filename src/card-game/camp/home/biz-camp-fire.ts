@@ -11,7 +11,7 @@ import {
   EventType,
   GetItemName,
   ItemIDEnum,
-  ifStaying,
+  ifShown,
   itemPath,
   registerController,
   word,
@@ -90,7 +90,7 @@ class BIZCampFire extends withMode(
       askWithRetry(
         C2S('camp.SendRedBag'),
         {},
-        ifStaying(() => {
+        ifShown(() => {
           panel.Refresh();
           // The new packet is the first row
           panel.ui.rows.list.scrollTo(0, SCROLL_SECONDS);

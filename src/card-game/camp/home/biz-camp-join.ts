@@ -13,7 +13,7 @@ import {
   eachSecond,
   ImageChange,
   ItemIDEnum,
-  ifStaying,
+  ifShown,
   Label,
   Node,
   onClick,
@@ -165,7 +165,7 @@ class BIZCampJoin extends withView({
       if (autoadd) this.enter();
       else if (isapply) toast(word('camp_applied'));
     };
-    askWithRetry(C2S('camp.CampApply'), { id: camp.id, isapply }, ifStaying(take));
+    askWithRetry(C2S('camp.CampApply'), { id: camp.id, isapply }, ifShown(take));
   }
 
   /** Opens the player's own camp. Its back button leads home, not to this list. */

@@ -18,7 +18,7 @@ import {
   cardView,
   EventManager,
   EventType,
-  ifStaying,
+  ifShown,
   Label,
   onClick,
   registerController,
@@ -82,7 +82,7 @@ function columnActions({ uid, column }: CampMember, canMove: boolean, done: () =
         askWithRetry(
           C2S('camp.DismissCamp'),
           {},
-          ifStaying(() => void APP.BIZ.FallBack(APP.BIZ.HOME)),
+          ifShown(() => void APP.BIZ.FallBack(APP.BIZ.HOME)),
         ),
       ),
   };

@@ -1,0 +1,81 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { APP } from '../../src/core/app.ts';
+import { ItemIDEnum } from '../../src/core/enums/item-id.ts';
+import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { pass, tap, until } from '../../src/engine/testing.ts';
+import { BIZBase } from '../../src/ui/controller/biz-base.ts';
+import { replaceController } from '../../src/ui/controller/registry.ts';
+import { showAwards } from '../../src/ui/rewards/show-ui-rewards.ts';
+import { HomeGame, POPPED } from './home-game.ts';
+import { find, isThere, press, textOf } from './on-screen.ts';
+
+replaceController('BIZBattle', class extends BIZBase {});
+
+/** Seconds by which the server's messages are late. */
+const LATE = 1;
+/** Seconds until a short list of rewards can be closed. */
+const REVEALED = 1.2;
+const REWARD = 'UIGetItemNew';
+const AWARDS = [{ value: ItemIDEnum.COIN, size: 5 }];
+
+let game: HomeGame;
+beforeEach(async () => {
+  game = await HomeGame.start({ past: 'grown' });
+  await until(resourceManager.resPrefabHome.load());
+  vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+const openScreens = () => APP.BIZ.Focus!.activeBranches().map(({ Name }) => Name);
+const house = (name: string) => [...find('UIBases').descendants()].find((node) => node.name === name)!;
+
+async function closeReward(): Promise<void> {
+  await pass(REVEALED);
+  await press(`${REWARD}/content/next`);
+}
+
+test('of two requested screens, only the last one opens', async () => {
+  APP.BIZ.Active('BIZBases');
+  await pass(POPPED);
+  game.delay = LATE;
+  await tap(house('btnGuild'));
+  await pass(0.3);
+  await tap(house('btnAdventure'));
+  await pass(LATE + POPPED);
+  expect(openScreens()).toEqual(['BIZAdventure']);
+  await press('UIAdventure/BottomBack/bg/CommonBack');
+  // The same button opens its screen, however often it is tapped.
+  await tap(house('btnGuild'));
+  await pass(0.5);
+  await tap(house('btnGuild'));
+  await pass(LATE + POPPED);
+  expect(openScreens()).toEqual(['BIZGang']);
+});
+
+test('a late screen waits until the player has seen a reward', async () => {
+  await game.popUp('BIZCompetition');
+  game.delay = LATE;
+  await tap(find('UICompetition/actScroll/layout/arena/btnChallenge'));
+  showAwards(AWARDS);
+  await pass(LATE + POPPED);
+  expect([isThere(REWARD), isThere('UIArena')]).toEqual([true, false]);
+  await closeReward();
+  expect([isThere(REWARD), APP.BIZ.Focus!.Name]).toEqual([false, 'BIZArena']);
+});
+
+test('rewards that arrive during a battle show after it, together', async () => {
+  APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;
+  await pass(0.5);
+  APP.BIZ.Active('BIZBattle');
+  for (const awards of [AWARDS, AWARDS]) showAwards(awards);
+  await pass(POPPED);
+  expect(isThere(REWARD)).toBe(false);
+  APP.BIZ.Active('BIZBases');
+  await pass(POPPED + REVEALED);
+  const cells = find(`${REWARD}/content/list/view/content`).children.filter(({ active }) => active);
+  expect(cells.map((cell) => textOf(cell.find('ItemUnit/num')!))).toEqual(['10']);
+  await closeReward();
+  expect(isThere(REWARD)).toBe(false);
+});
