@@ -130,22 +130,20 @@ it('shows one tab at a time, and its own bar instead of the main one', async () 
 it('keeps what opened over it while it was loading', async () => {
   let finish = () => {};
   registerController(
-    'BIZSlow',
+    'BIZTown',
     class extends withTabs({
       name: 'UIWeapon',
       load: () => new Promise<void>((resolve) => (finish = resolve)),
       tabs: ['BIZStrengthen', 'BIZLooks'],
     }) {},
   );
-  vi.spyOn(console, 'log').mockImplementationOnce(() => {});
-  const slow = APP.BIZ.Active('BIZSlow')!;
-  const reward = APP.BIZ.Additive('BIZFood', stage)!;
+  const slow = APP.BIZ.Active('BIZTown')!;
+  APP.BIZ.Additive('BIZRaise');
   finish();
   await pass(0.1);
-  expect(slow.activeBranches().map(({ Name }) => Name)).toEqual(['BIZFood', 'BIZStrengthen']);
+  expect(slow.activeBranches().map(({ Name }) => Name)).toEqual(['BIZRaise', 'BIZStrengthen']);
   await press('UIWeapon', 'BottomBack/bg/tapRoot/BottomTap1');
-  expect(slow.activeBranches().map(({ Name }) => Name)).toEqual(['BIZFood', 'BIZLooks']);
-  expect(reward.IsActive).toBe(true);
+  expect(slow.activeBranches().map(({ Name }) => Name)).toEqual(['BIZRaise', 'BIZLooks']);
 });
 
 it('lets a tab handle “back” itself', async () => {

@@ -108,7 +108,7 @@ it('keeps the last frame until the next screen or the loading screen shows', asy
 describe('while a pop-up loads', () => {
   let loaded = () => {};
   registerController(
-    'BIZSlowPopUp',
+    'BIZStall',
     class extends withView({
       name: 'UIMask',
       load: () => new Promise<void>((resolve) => (loaded = resolve)),
@@ -128,7 +128,7 @@ describe('while a pop-up loads', () => {
     APP.GUI.getGUILayers(1).addChild(button);
     onClick(button, () => {
       taps();
-      APP.BIZ.Additive('BIZSlowPopUp');
+      APP.BIZ.Additive('BIZStall');
     });
   });
 
@@ -155,7 +155,7 @@ describe('while a pop-up loads', () => {
   });
 
   it('does not interrupt the player if the pop-up opens by itself', async () => {
-    APP.BIZ.Additive('BIZSlowPopUp');
+    APP.BIZ.Additive('BIZStall');
     await pass(1);
     expect(isTurning()).toBe(false);
   });
