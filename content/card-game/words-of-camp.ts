@@ -95,6 +95,9 @@ export const wordsOfCamp: Record<string, string> = {
     ]),
   ),
 
+  // The auction
+  auction_lot_gone: '慢了一槌，刚被别人拍走',
+
   // The quiz
   Base_Answer: '早读',
   Base_Answer_Desc: `每天${hourList(quiz.starts)}各念${quiz.hours}小时。四选一，答对有奖，答错也有，小一号。铃响之后公布答案。`,

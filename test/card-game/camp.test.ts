@@ -342,6 +342,24 @@ test("the boss's screen closes when he leaves, though the schedule already names
   expect(APP.BIZ.Focus?.Name).toBe('BIZCampsiteMap');
 });
 
+test('an item of the auction that a friend buys first is shown as his', async () => {
+  await settle();
+  const friend = befriend();
+  game.world.act(() => gain(friend, [[ItemIDEnum.CampCoin, 10_000]]));
+  await setClock('2027-01-05T15:00');
+  await enter('BIZAuction', 'UICardPanel');
+  // Only the first purchase is free, and leaves the item to the others
+  for (const auction_id of [2, 1])
+    handleRequest(friend, 'cs.C2S_AuctionBuy' as never, encode({ auction_id }));
+  const told = vi.spyOn(APP.Tips, 'Show_AutoClose');
+  const [row] = find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
+  await press(row!.find('action')!);
+  await pass(1);
+  expect(told.mock.calls.map(([text]) => text)).toContain(word('auction_lot_gone'));
+  expect(textOf(row!.find('words/text')!)).toContain(FRIEND);
+  told.mockRestore();
+});
+
 /** Makes a friend the camp's leader, who expels the player. */
 function expel(): void {
   const friend = befriend();

@@ -73,7 +73,8 @@ answerNamed('cs.C2S_AuctionBuy', (player, { auction_id }) => {
   const lots = lotsFor(player);
   if (!lots.length) refuse(Code.CLOSED);
   const lot = lots.find((lot) => lot.auction_id === auction_id) ?? refuse(Code.NOT_FOUND);
-  if (lot.auction_state === SOLD) refuse(Code.USED_UP);
+  if (ownLots(player).includes(auction_id)) refuse(Code.USED_UP);
+  if (lot.auction_state === SOLD) refuse(Code.OPPONENT_GONE);
   spend(player, [[ItemIDEnum.CampCoin, lot.price]]);
   ownLots(player).push(auction_id);
   purchases.of(player).count++;

@@ -223,7 +223,11 @@ test('each auction item is sold once in a camp, and the first purchase is free',
 
 test('a free auction item stays on sale for the others, and nobody buys one twice, in whatever camp', () => {
   founder.found('早八营');
-  const [guest, other] = [new Camper(founder.world, 2), new Camper(founder.world, 3)];
+  const [guest, other, newcomer] = [2, 3, 4].map((id) => new Camper(founder.world, id)) as [
+    Camper,
+    Camper,
+    Camper,
+  ];
   founder.world.act(() => {
     addMember(ownCamp(founder.player), guest.player);
     for (const one of [founder, guest, other]) gain(one.player, [[ItemIDEnum.CampCoin, 10_000]]);
@@ -233,7 +237,8 @@ test('a free auction item stays on sale for the others, and nobody buys one twic
   const buy = (one: Camper, auction_id: number) => one.named('cs.C2S_AuctionBuy', { auction_id });
   buy(founder, 1);
   buy(guest, 2);
-  expect(() => buy(founder, 2)).not.toThrow();
+  buy(founder, 2);
+  expect(() => buy(guest, 2)).toThrow('code 1005');
   // Now the camp has paid for it
   expect(
     guest
@@ -242,6 +247,8 @@ test('a free auction item stays on sale for the others, and nobody buys one twic
       .slice(0, 3),
   ).toEqual(['', '守卫2', '']);
   buy(guest, 1);
+  founder.world.act(() => addMember(ownCamp(founder.player), newcomer.player));
+  expect(() => buy(newcomer, 1)).toThrow('code 1028');
   founder.named('camp.C2S_CampQuit');
   founder.world.act(() => addMember(ownCamp(other.player), founder.player));
   for (const lot of [1, 2]) expect(() => buy(founder, lot)).toThrow('code 1005');

@@ -18,7 +18,7 @@ class BIZAuction extends withMode(
     const { lots } = Auction;
     const rowOf = (lot: AuctionItem): PanelRow => {
       const { auction_state, item, count, price, buyer } = lot;
-      const buy = () => Auction.Buy(lot, panel.ShowTaken);
+      const buy = () => Auction.Buy(lot, panel.ShowTaken, () => panel.Refresh());
       return {
         picture: itemPath(item),
         rarity: ItemConfig.Get(item)?.Rare ?? 2,

@@ -1,17 +1,15 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { toast } from '../../../net/feedback.ts';
-import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
-import { word } from '../../ground/words.ts';
 import { AbyssLayerConfig, AbyssScoreRewardConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
 import type { AbyssBox, AbyssBoxes, AbyssNotice, AbyssPlayer, AbyssRanking } from '../../wire/camp.ts';
 import type { BodyOf } from '../../wire/messages.ts';
+import { ifLate } from './if-late.ts';
 
 type Challenge = BodyOf<'abysm.S2C_AbysmChanllengeData'>;
 
@@ -36,18 +34,7 @@ export interface DefeatedBoss {
   until: number;
 }
 
-/** The server's code if another member was faster. */
-const TOO_LATE = 1028;
-
 const areBoxesLeft = ({ until }: DefeatedBoss): boolean => until > APP.TIME.Now();
-
-/** Handles the refusal of a request for which another member was faster: tells the player, then runs `reload`. */
-const ifLate = (text: string, reload?: () => void) => (_isAnswered: boolean, refusal?: number) => {
-  if (refusal !== TOO_LATE) return null;
-  toast(word(text));
-  reload?.();
-  return HANDLED;
-};
 
 /** Sort order of the rewards in a list. */
 const ORDER = [ScoreState.Drawn, ScoreState.Low, ScoreState.Ready];

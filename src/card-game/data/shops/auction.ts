@@ -5,7 +5,9 @@ import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { canPay } from '../../toolbox/paying.ts';
 import type { AuctionItem } from '../../wire/camp.ts';
+import type { BodyOf } from '../../wire/messages.ts';
 import type { Gained } from '../../wire/records.ts';
+import { ifLate } from '../camp/if-late.ts';
 
 /** `auction_state` of a sold item. */
 const FINISHED = 3;
@@ -43,13 +45,15 @@ export class Auction {
     return this.Data;
   }
 
-  Buy({ auction_id, price }: AuctionItem, done: (award: Gained[]) => void): void {
+  /** `onLate` runs if another member has just bought the item. */
+  Buy({ auction_id, price }: AuctionItem, done: (award: Gained[]) => void, onLate?: () => void): void {
     if (!canPay([[ItemIDEnum.CampCoin, price]])) return;
-    askWithRetry(C2S('cs.AuctionBuy'), { auction_id }, ({ auction_list, award }) => {
+    const take = ({ auction_list, award }: BodyOf<'cs.S2C_AuctionBuy'>) => {
       this.Data = auction_list;
       this.guide = false;
       done(award);
-    });
+    };
+    askWithRetry(C2S('cs.AuctionBuy'), { auction_id }, take, ifLate('auction_lot_gone', onLate));
   }
 
   SetGuideData(items: readonly { item_state: number }[]): void {
