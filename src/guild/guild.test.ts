@@ -134,7 +134,8 @@ it.each([
   ['member', chengYuan, chengYuan, 9, 0, ['玩家信息']],
   ['member', chengYuan, huiZhang, 2.9, 0, ['玩家信息']],
   ['member', chengYuan, huiZhang, 3, 0, ['玩家信息', '弹劾']],
-])('offers a %s (%i) what he may do about a member (%i)', async (_, own, position, days, vices, tools) => {
+  ['newcomer', chengYuan, huiZhang, 3, 0, ['玩家信息']],
+])('offers a %s (%i) what he may do about a member (%i)', async (who, own, position, days, vices, tools) => {
   await found();
   await press('UIGang', 'gang_center');
   const [member, ...others] = guilds.getMyGuildMember().filter(({ uid }) => uid !== APP.DATA.Role.id);
@@ -143,6 +144,8 @@ it.each([
   for (const other of others.slice(0, left)) other.position = fuHuiZhang;
   Object.assign(member!, { position, offline });
   guilds.setSelfMember({ uid: APP.DATA.Role.id, position: own });
+  // The player has just founded the guild
+  if (who !== 'newcomer') guilds.getUserGuildInfo().JoinTime = 0;
   await tap(textNode(member!.name, 'UIGangMain').parent!.find('head/UIRoleHead')!);
   await pass(0);
   expect(texts(find('UIGangMain', 'tools'))).toEqual(tools);

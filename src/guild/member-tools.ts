@@ -37,9 +37,11 @@ function hasFreePost(): boolean {
   return guilds()._colLeaderNum < (ResTablesConfig.Ins.getTableGangById(level)?.colLeaderumn ?? 0);
 }
 
+/** Whether a leader has been away long enough for the player to replace him, who must have been a member for as long. */
 function isLongGone({ offline }: GuildMemberVo): boolean {
   const days = parameter(Parameter.LeaderAbsenceDays);
-  return offline > 0 && APP.TIME.Now() - offline >= days * DAY;
+  const since = Math.max(offline, guilds().getUserGuildInfo().JoinTime);
+  return offline > 0 && APP.TIME.Now() - since >= days * DAY;
 }
 
 /**

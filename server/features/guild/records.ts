@@ -72,11 +72,12 @@ export function memberRecord(
 
 tell([memberships, guildDay, bossDamage], (player) => {
   const guild = guildOf(player);
-  const { nextJoin: next_join, nextCreate: next_create } = memberships.of(player);
+  const { joined: JoinTime, nextJoin: next_join, nextCreate: next_create } = memberships.of(player);
   const { boosts, rewards, paidDonations, freeDonations } = guildDay.of(player);
   const guild_info: Body<'S2C_GetUserGuildInfo'>['guild_info'] = {
     next_join,
     next_create,
+    JoinTime,
     stren: boosts,
     total_hurt: damageOf(player, BattleType.GuildBoss),
     bossrd: rewards.map((k) => ({ k, v: 1 })),

@@ -17,6 +17,8 @@ export class UserGuildInfoVo extends GuildRecord<Plain<UserGuildInfo>> {
   /** When the player can apply to a guild again, or found one. */
   next_join = 0;
   next_create = 0;
+  /** When he joined his guild; 0 if that isn't known. */
+  JoinTime = 0;
   /** Boosts against the guild boss that the player has bought today. */
   stren = 0;
   /** The player's damage to the guild boss today. */
