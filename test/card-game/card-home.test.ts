@@ -69,6 +69,20 @@ test('holding food levels a card up with all of it, and its power counts up', as
   expect(textOf('UICardHome/content/RootCard/island/gain')).toBe('');
 });
 
+test('cards are no longer new once the player has looked at them, also by the arrows', async () => {
+  await give([FOX, PRINCESS, LION].map((id) => [id, 1] as const));
+  const { CardBag, CollectionBag } = APP.DATA;
+  const unseen = () => CardBag.Array.filter(({ id }) => CollectionBag.IsNew(id)).length;
+  expect(unseen()).toBe(3);
+  APP.BIZ.Active('BIZCardHome', CardBag.Array, CardBag.Array[0]!.id);
+  await pass(POPPED);
+  game.delay = 1;
+  await press('UICardHome/content/RootCard/island/btnRight');
+  await press('UICardHome/content/RootCard/island/btnRight');
+  await pass(2);
+  expect(unseen()).toBe(0);
+});
+
 test('after a refusal or a lost link the screen still shows the same card', async () => {
   await give([[LION, 1]]);
   await openCard('升级');
@@ -280,7 +294,8 @@ test("a locked tab says so, and the card's home opens at its first tab instead",
   game.world.act(() => {
     profiles.of(game.player).level = 3;
   });
-  await pass(0.2);
+  // The new level is announced, too
+  await pass(3);
   const EQUIPMENT = 5;
   APP.BIZ.Active('BIZCardHome', APP.DATA.CardBag.Array, FOX, EQUIPMENT);
   await game.until(() => APP.GUI.Search('UITips'));

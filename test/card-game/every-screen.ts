@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
+import { history } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import type { CardRecords } from '../../src/card-game/ground/app.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
@@ -15,6 +16,10 @@ const HOME = 'BIZCardGame';
 async function start(): Promise<HomeGame> {
   const game = await CardGame.start({ past: 'grown' });
   for (const { options } of View.all) await until(options.load());
+  // For new cards, the arrows that turn to them send a request
+  game.world.act(() => {
+    for (const entry of Object.values(history.of(game.player))) entry.value = 0;
+  });
   // Pop-ups that open by themselves once would be missing when the screen is opened anew
   const { Abysm, HotSpring, SanctuaryInvade } = APP.DATA as unknown as CardRecords;
   vi.spyOn(Abysm, 'BeginsWeek').mockReturnValue(false);

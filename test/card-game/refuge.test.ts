@@ -12,7 +12,9 @@ import type { InfectionBoss } from '../../src/card-game/rules/refuge-replies.ts'
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { PATROLSTATUS } from '../../src/card-game/tables/enums/modes.ts';
+import { ExpConfig } from '../../src/card-game/tables/stages.ts';
 import { Crew } from '../../src/card-game/toolbox/widgets/index.ts';
+import { Platform } from '../../src/core/platform/platform.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
@@ -20,7 +22,7 @@ import { pass } from '../../src/engine/testing.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { Label } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, press, textOf } from '../game/on-screen.ts';
+import { find, press, textOf, textsOf } from '../game/on-screen.ts';
 import { CardGame, endFight, watchFight } from './CardGame.ts';
 
 let game: HomeGame;
@@ -269,6 +271,49 @@ test('a machine runs as many steps at once as the stamina allows', async () => {
   expect(textOf(`${next}/label`)).toBe('连拧2步');
   await press(next);
   expect([Factory.GetParts(1)!.value, stamina()]).toEqual([2, 0]);
+  await pass(1);
+  // Experience for both steps
+  expect(textsOf(find('UIGetItemNew'))).toContain(String(2 * Factory.MachiningCost * Factory.FactoryAddEXP));
+});
+
+test('a new level is announced once: by the result of a fight, otherwise by a message', async () => {
+  const told = vi.spyOn(APP.Tips, 'Show_AutoClose');
+  const levels = () => told.mock.calls.flatMap(([text]) => String(text).match(/^升到\d+级/) ?? []);
+  const almostRise = () => {
+    const profile = profiles.of(game.player);
+    game.world.act(() => Object.assign(profile, { exp: ExpConfig.Get(profile.level)!.Exp - 1 }));
+  };
+  const { level } = APP.DATA.Player;
+  almostRise();
+  await enter('btnTraining');
+  await press(next);
+  await watchFight(game);
+  expect(textOf('UICardResult/content/spoils/player/level')).toBe(`升到${level + 1}级！`);
+  await press('UICardResult/content/ways/btnBack');
+  await pass(1);
+  expect(levels()).toEqual([]);
+  almostRise();
+  APP.BIZ.Active('BIZRelicMain');
+  await game.until(() => APP.GUI.Search('UIFactory'));
+  await press('UIFactory/content/shelf/btnNext');
+  await pass(1);
+  expect(levels()).toEqual([`升到${level + 2}级`]);
+});
+
+test('a fight against the boss of the factory has his music, and can be skipped at once', async () => {
+  await enter('btnPartsFactory', 0, 'UIFactory');
+  const { random } = game.world;
+  vi.spyOn(random, 'from').mockReturnValueOnce(100).mockReturnValueOnce(1);
+  vi.spyOn(random, 'pick').mockImplementationOnce(
+    (kinds) => kinds.find((kind) => (kind as { EventType: number }).EventType === EventKind.Boss)!,
+  );
+  await press('UIFactory/content/shelf/btnNext');
+  const play = vi.spyOn(Platform.bgmAudio, 'play');
+  await press('UIFactory/scene/deal');
+  await game.until(() => APP.GUI.Search('UIReplay'));
+  await pass(0.1);
+  expect(play.mock.calls.map(([name]) => name)).toEqual(['bgm_boss']);
+  expect(find('UIReplay/content/btnSkip').active).toBe(true);
 });
 
 test('a guest of the factory sells at half price until his time is over', async () => {

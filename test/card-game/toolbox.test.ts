@@ -90,17 +90,18 @@ const held = (id: number) => APP.DATA.ItemBag.GetCount(id);
 const give = (...goods: Amount[]) => game.world.act(() => gain(game.player, goods));
 
 it('leads to what holds the missing coins, and opens as many of it as the player likes', async () => {
-  give([item.coinBag, 3]);
+  give([item.coinBag, 12]);
   await game.until(() => held(item.coinBag));
   const before = held(item.coin);
   FastGet(item.coin);
   await game.until(() => APP.GUI.Search('UIHowMany'));
   await pass(POPPED);
-  await press('UIHowMany/content/amount/btnMost');
-  expect(textOf('UIHowMany/content/btnOK/label')).toBe('用3个');
+  for (const button of ['btnMost', 'btnLess10', 'btnMore10'])
+    await press(`UIHowMany/content/amount/${button}`);
+  expect(textOf('UIHowMany/content/btnOK/label')).toBe('用12个');
   await press('UIHowMany/content/btnOK');
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
-  expect([held(item.coin) - before, held(item.coinBag)]).toEqual([24_000, 0]);
+  expect([held(item.coin) - before, held(item.coinBag)]).toEqual([96_000, 0]);
   APP.BIZ.Active('BIZCardGame');
   await pass(POPPED);
 });

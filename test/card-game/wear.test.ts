@@ -30,6 +30,10 @@ test("a card's power grows with its core and each gem", async () => {
   await ensure();
   expect(CardBag.Get(card.id)!.exclusive!.id).toBe(coreOf(card.id));
   powers.push(card.ce);
+  // The player first sees the core on the card
+  expect(isThere('UIWearSheet')).toBe(false);
+  await pass(1.5);
+  expect(isThere('UIWearSheet')).toBe(true);
   APP.BIZ.Active('BIZExclusive', card, 1);
   await pass(POPPED);
   await pressText('升级');
@@ -202,6 +206,27 @@ test('three equal gems merge into a better one, which keeps a chosen entry', asy
   await pressText('合成');
   expect([of(blue).length, of(purple).length, gem.baseID]).toEqual([had, others + 1, purple]);
   expect(entryOf(gem)).toBe(drawn);
+});
+
+test('what a gem can eat begins with gems as soon as there are several', async () => {
+  const bag = () => APP.DATA.CardGems.Array;
+  const give = (id: number, count: number) => game.world.act(() => gain(game.player, [[id, count]]));
+  game.world.act(() => {
+    for (const id of Object.keys(gems.of(game.player))) delete gems.of(game.player)[Number(id)];
+  });
+  give(item.frosting, 1);
+  give(72022, 2);
+  await game.until(() => bag().length === 2);
+  APP.BIZ.Active('BIZGemLevelUp', bag()[0]!.uniqueID);
+  await pass(POPPED);
+  const kinds = () =>
+    find('UIWearBag/content/sheet/bag/view/content')
+      .children.filter(({ active }) => active)
+      .map((piece) => (textOf(piece.find('level/text')!).startsWith('Lv') ? 'gem' : 'sugar'));
+  expect(kinds()).toEqual(['sugar', 'gem']);
+  give(72022, 1);
+  await pass(0.5);
+  expect(kinds()).toEqual(['gem', 'gem', 'sugar']);
 });
 
 test("imprints and shared gear raise a card's power, and can be taken off", async () => {

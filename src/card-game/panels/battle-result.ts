@@ -12,6 +12,7 @@ import {
   Sprite,
   withView,
 } from '../../ui/index.ts';
+import { unlockedAt } from '../data/player/new-level.ts';
 import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
 import { word } from '../ground/words.ts';
@@ -19,7 +20,7 @@ import type { BattleAnalyse } from '../rules/battle-analyse.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { FunctionType } from '../tables/enums/functions.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
-import { ExpConfig, LvFuncShowConfig } from '../tables/stages.ts';
+import { ExpConfig } from '../tables/stages.ts';
 import { shortCount } from '../toolbox/plain-texts.ts';
 import { Crew, faceOf, type Goods, GoodsRow, itemPath, put } from '../toolbox/widgets/index.ts';
 
@@ -53,12 +54,6 @@ const LOST = {
   caption: '先去补补',
   words: ['没睡醒打的，不算', '是枕头先动的手', '回去躺会儿，再来'],
 };
-
-/** The functions that a new player level unlocks, as a line of text. */
-function unlockedAt(level: number): string {
-  const ids = LvFuncShowConfig.Get(level - 1)?.HomeFunctionID ?? [];
-  return ids.length ? `新开放：${ids.map((id) => word(`function_name_${id}`)).join('、')}` : '';
-}
 
 interface Way {
   name: string;
@@ -230,6 +225,7 @@ export class BattleResult extends withView({
     const hasRisen = exp < (this.data.experience ?? 0);
     const opened = hasRisen ? unlockedAt(level) : '';
     if (opened) ui.words.text = opened;
+    APP.DATA.Player.SeeLevel();
     ui.level.text = hasRisen ? `升到${level}级！` : `等级 ${level}`;
     ui.exp.progress = need ? exp / need : 1;
     ui.expText.text = need ? `${exp}/${need}` : '满级';

@@ -150,7 +150,8 @@ class BIZRelicMain extends withPlace({
     };
     if (part.passed)
       Factory.SweepRelic(part.id, stepsOf(part), (...lists) => {
-        this.ShowTaken(lists.flatMap((list) => list.flatMap(({ award }) => award)));
+        const goods = lists.flatMap((list) => list.flatMap(({ award }) => award));
+        this.ShowTaken(Factory.DeadSort(goods, part.lastStep));
       });
     else Factory.RequestMachiningNEW(part.id, shown);
   }

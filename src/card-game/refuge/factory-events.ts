@@ -31,6 +31,8 @@ function fight(evn: Of<EventKind.Stage | EventKind.Boss>): void {
       result: 'BIZBattleResult_Relic',
       awards,
       isStaying,
+      skipRound: 0,
+      ...(isBoss && { music: 'bgm_boss' }),
       outcome: isBoss ? totalhp - lefthp : undefined,
       words: isBoss && lefthp > 0 ? `它还剩${Math.ceil((100 * lefthp) / totalhp)}%，先喘口气` : undefined,
     });

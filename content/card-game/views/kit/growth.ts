@@ -78,13 +78,15 @@ export function teamChoice(name: string, place: Options<'Layout'> = {}): ViewNod
 
 /** A count with buttons to change it: `countChoice('count')`. For the widget `CountChoice`. */
 export function countChoice(name: string, place: Place = {}): ViewNode {
-  const step = { width: 84, height: 84, look: 'button' } as const;
-  return node(name, { width: 480, height: 90, ...place }, [
-    button('btnLess', '-', { ...step, tone: 'teal', x: -188 }),
-    panel('well', 'card-game:panel/pill', { width: 184, height: 60, x: -44 }, [
-      label('count', '', { look: 'count', fontSize: 30, width: 160, height: 44 }),
+  const step = { width: 78, height: 84, look: 'button', tone: 'teal' } as const;
+  return node(name, { width: 600, height: 90, ...place }, [
+    button('btnLess10', '-10', { ...step, x: -258 }),
+    button('btnLess', '-', { ...step, x: -176 }),
+    panel('well', 'card-game:panel/pill', { width: 146, height: 60, x: -60 }, [
+      label('count', '', { look: 'count', fontSize: 28, width: 134, height: 44 }),
     ]),
-    button('btnMore', '+', { ...step, tone: 'teal', x: 100 }),
-    button('btnMost', '最多', { width: 108, height: 84, tone: 'teal', x: 204 }),
+    button('btnMore', '+', { ...step, x: 56 }),
+    button('btnMore10', '+10', { ...step, x: 138 }),
+    button('btnMost', '最多', { width: 108, height: 84, tone: 'teal', x: 236 }),
   ]);
 }

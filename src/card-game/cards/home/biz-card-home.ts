@@ -92,8 +92,6 @@ export class BIZCardHome
     }
     this.isOutside = Boolean(isOutside);
     this.page = null;
-    const { CollectionBag, GirlLoveContent } = APP.DATA;
-    if (CollectionBag.IsNew(this.currentCard.id)) GirlLoveContent.WatchTheGirl(this.currentCard.id);
     this.ui.purse.Show([ItemIDEnum.Coin, ItemIDEnum.Stamina, TEAM_POWER]);
     this.ui.tabs.OnClick = (place) => this.choose(this.tabs[place]!);
     this.RefreshCurrentCard();
@@ -105,9 +103,15 @@ export class BIZCardHome
 
   // --- The card
 
-  /** Announces the card's place in the line-up: red points are worked out for that place. */
+  /**
+   * Announces the card's place in the line-up, as red points are worked out for that place. The card is no longer
+   * marked as new.
+   */
   private RefreshCurrentCard(): void {
-    const [isThere, place] = APP.DATA.Team.CardContains(this.currentCard.id);
+    const { CollectionBag, GirlLoveContent, Team } = APP.DATA;
+    const { id } = this.currentCard;
+    if (CollectionBag.IsNew(id)) GirlLoveContent.WatchTheGirl(id);
+    const [isThere, place] = Team.CardContains(id);
     EventManager.TriggerListener(EventType.OnSwitchCard, isThere ? place : 0);
     this.showTabs();
   }

@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askWithRetry, C2S } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
 import { isLoveFull, nextStory } from '../../rules/love.ts';
 import { GirlGiftConfig } from '../../tables/cards.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
@@ -36,9 +36,9 @@ export class GirlLoveContent {
     });
   }
 
-  /** Removes the mark of a new card. */
+  /** Removes the mark of a new card. The player may look at several before the first reply. */
   WatchTheGirl(girlbaseid: number): void {
-    askWithRetry(C2S('useract.NewGirlsClick'), { girlbaseid });
+    ask(C2S('useract.NewGirlsClick'), { girlbaseid });
   }
 
   // Not called in this client

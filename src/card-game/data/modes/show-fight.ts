@@ -17,6 +17,7 @@ export interface FightOptions {
   rounds?: number;
   /** The round after which the fight can be skipped. */
   skipRound?: number;
+  music?: string;
   type?: BattleType;
   /** The fighters' names, if the player isn't one of them. */
   names?: readonly string[];
@@ -43,6 +44,7 @@ export function showFight(
     words,
     rounds,
     skipRound = 1,
+    music,
     type = BattleType.PVE,
     names = [],
     isStaying,
@@ -61,6 +63,7 @@ export function showFight(
       replay.names = names;
       if (rounds) replay.SetMaxRoundCount(rounds);
       replay.SetSkipRound(skipRound);
+      if (music) replay.SetBGM(music);
     },
     end(replay) {
       const seen = report.is_win || (outcome ?? false);

@@ -4,6 +4,7 @@ import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
 import type { PlayerRecord } from '../../wire/records.ts';
+import { announceLevel } from './new-level.ts';
 
 /**
  * The player in the card game: its own level and counters. Name, VIP level and frame are those of the live game. What
@@ -26,6 +27,8 @@ export class Player implements PlayerRecord {
   markgetedtask: number[] = [];
   markcount = 0;
   cloneconnects: number[] = [];
+  /** The last level that the player was told about; 0 before the server has sent the present one. */
+  private seenLevel = 0;
 
   Listen(): void {
     hear(S2C('cs.GetUserExtand'), (record) => this.SetData(record));
@@ -35,10 +38,20 @@ export class Player implements PlayerRecord {
   SetData(record: Partial<PlayerRecord>): void {
     const { level, cloneconnects } = this;
     Object.assign(this, record);
+    this.seenLevel ||= record.level ?? 0;
+    if (this.hasUnseenLevel && this.level > level) announceLevel();
     // Cards' attributes and open functions depend on the level
     if (this.level !== level || this.cloneconnects.length !== cloneconnects.length)
       EventManager.TriggerListener(EventType.OnTeamInfoChange);
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+  }
+
+  get hasUnseenLevel(): boolean {
+    return this.seenLevel > 0 && this.level > this.seenLevel;
+  }
+
+  SeeLevel(): void {
+    this.seenLevel = this.level;
   }
 
   get nickName(): string {

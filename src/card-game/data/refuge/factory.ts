@@ -149,9 +149,10 @@ export class Factory {
 
   BuildBonus = (type: Kind, awards: readonly Gained[] = []): Bonus => ({ type, awards: [...awards] });
 
-  /** The gained experience, then the items by id. */
-  DeadSort(awards: readonly Gained[]): Gained[] {
-    const experience = { value: ItemIDEnum.UserExp, size: this.MachiningCost * this.FactoryAddEXP };
+  /** The experience gained by the steps, then the items by id. */
+  DeadSort(awards: readonly Gained[], steps = 1): Gained[] {
+    const size = steps * this.MachiningCost * this.FactoryAddEXP;
+    const experience = { value: ItemIDEnum.UserExp, size };
     return [experience, ...[...awards].sort((a, b) => a.value - b.value)];
   }
 

@@ -94,6 +94,7 @@ export class BIZReplay extends withView({
   private fights = 1;
   private caption = '回合';
   private skipRound = ROUNDS_BEFORE_SKIP;
+  private music = 'bgm_fight';
   private onSkip: (() => void) | null = null;
   private isOver = false;
   private result: BattleResult | null = null;
@@ -142,7 +143,7 @@ export class BIZReplay extends withView({
     });
     put(ui.BG.getComponent(Sprite)!, this.background);
     ui.frame.showSides(report, this.names);
-    this.SetBGM('bgm_fight');
+    playMusic(this.music);
     this.Listen(EventType.OnBattleDamage, ([camp, _pos, amount]) => this.countDamage(camp, amount));
     this.StartBattle();
   }
@@ -150,7 +151,7 @@ export class BIZReplay extends withView({
   override OnPassive(): void {
     this.OnClear();
     super.OnPassive();
-    this.SetBGM('bgm_zhucheng');
+    playMusic('bgm_zhucheng');
   }
 
   // --- Options, set by the code that opens it
@@ -165,7 +166,7 @@ export class BIZReplay extends withView({
   }
 
   SetBGM(name: string): void {
-    Platform.bgmAudio.play(name, audioManager.bgmVolume, true);
+    this.music = name;
   }
 
   /** Goods that fallen enemies drop. */
@@ -380,6 +381,8 @@ export class BIZReplay extends withView({
     enemies.find(({ ActorID }) => ActorID === stage.EnemySpine)?.TurnonMonsterTalk(stage);
   }
 }
+
+const playMusic = (name: string): void => void Platform.bgmAudio.play(name, audioManager.bgmVolume, true);
 
 registerController('BIZReplay', BIZReplay);
 

@@ -1,3 +1,4 @@
+import { TimeUtil } from '../../../core/time/time-util.ts';
 import type { Card } from '../../data/cards/card.ts';
 import type { Exclusive } from '../../data/worn/exclusives.ts';
 import { ExclusiveConfig, ItemConfig } from '../../tables/goods.ts';
@@ -5,10 +6,17 @@ import { FastGet, GetExclusiveName, plainName, registerController, word } from '
 import { WearPopUp, type WearPopUpRecord } from '../look/wear-pop-ups.ts';
 import { coreLines, type ShownCore, stepLines } from './core-lines.ts';
 
+/** Milliseconds in which the player sees the core on the card, before the pop-up covers both. */
+const MOMENT = 1500;
+
 /** Shown when a card puts on the core that was made for it. */
 export class BIZExclusiveActive extends WearPopUp {
   private exclusive!: Exclusive;
   private card!: Card;
+
+  protected override async Prepare(): Promise<void> {
+    await TimeUtil.waitSeconds(MOMENT);
+  }
 
   override OnOpen(exclusive: Exclusive, card: Card): void {
     Object.assign(this, { exclusive, card });

@@ -79,7 +79,7 @@ export class BIZGemLevelUp extends GemScreen {
       },
       tabs: this.tabs(),
       lines: isFull ? [...this.growth(gem, 0), { text: word('gem_is_full') }] : this.growth(gem, gained),
-      pieces: [...this.sugar(), ...this.foodGems(gem)],
+      pieces: this.food(gem),
       nothing: word('no_gem_food'),
       actions: isFull ? [] : [this.feeding(gem, gained)],
       help: () => toast(word('ExclusiveGem_31'), 3),
@@ -111,8 +111,15 @@ export class BIZGemLevelUp extends GemScreen {
 
   // --- Food
 
+  /** Sugar comes last, unless there is hardly anything else or the player has chosen an order. */
+  private food(gem: CardGem): Piece[] {
+    const [sugar, gems] = [this.sugar(), this.foodGems(gem)];
+    return gems.length > 1 && !this.isFiltering ? [...gems, ...sugar] : [...sugar, ...gems];
+  }
+
   private sugar(): Piece[] {
-    return heldItems(ItemMinorType.Gem_Exp).map(({ id, num }) => ({
+    const items = heldItems(ItemMinorType.Gem_Exp).sort(by(({ id }) => -id));
+    return items.map(({ id, num }) => ({
       item: id,
       level: shortCount(num),
       isChosen: this.selected.has(id),

@@ -43,8 +43,11 @@ export abstract class GemScreen extends WearListScreen {
         this.Refresh();
       },
     }));
-    const isFiltering = this.filter !== NO_FILTER;
-    return [...kinds, { name: '筛选', isChosen: isFiltering, go: () => this.chooseFilter() }];
+    return [...kinds, { name: '筛选', isChosen: this.isFiltering, go: () => this.chooseFilter() }];
+  }
+
+  protected get isFiltering(): boolean {
+    return this.filter !== NO_FILTER;
   }
 
   private chooseFilter(): void {
