@@ -9,9 +9,11 @@ const UNPACKED = 'A';
 /** The platform loads the music as a sub-package. */
 const MUSIC = 'music/';
 
+/** Percentages of each bundle. Shared by all calls, as a download that is still running after a failure goes on. */
+const percents: Record<string, number> = {};
+
 /** Downloads the zips that aren't on the device yet, and opens their bundles. */
 export async function openZips(showProgress: (percent: number, text: string) => void): Promise<void> {
-  const percents: Record<string, number> = {};
   const load = ([bundle, suffix]: [string, string]) => {
     const url = `${miniGameSettings.downloads}/remote/${process.env.ASSET_VERSION}/${bundle}.zip`;
     const show = (percent: number, isDownload: boolean) => {

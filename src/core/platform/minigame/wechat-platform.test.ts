@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
 import { pass, resetEngine } from '../../../engine/testing.ts';
 import { InnerSounds } from '../../audio/minigame/inner-sounds.ts';
+import { TimeUtil } from '../../time/time-util.ts';
 import { Platform } from '../platform.ts';
 import { WECHAT_LOGIN_CODE } from '../platform-type.ts';
 import { FakeMiniGame } from './testing.ts';
@@ -24,7 +25,7 @@ async function ended<T>(coming: Promise<T>): Promise<T> {
 }
 
 /** A platform whose zips hold one file, named by their addresses. */
-function withZips(failures = 0) {
+function withZips(failures = 0, calls: ConstructorParameters<typeof FakeMiniGame>[0] = {}) {
   let left = failures;
   const fake = new FakeMiniGame({
     download: async (url) => {
@@ -32,6 +33,7 @@ function withZips(failures = 0) {
       return url;
     },
     unzip: async (file, folder) => void fake.files.set(`${folder}/ui/${file}`, new Uint8Array()),
+    ...calls,
   });
   return { fake, platform: new WechatPlatform(fake.runtime) };
 }
@@ -39,14 +41,52 @@ function withZips(failures = 0) {
 const bring = (platform: WechatPlatform, url: string) =>
   ended(platform.downloadZipAndUnzip(url, 'ui', undefined, 'A', '_C'));
 
-it('stores one version of a bundle and downloads each once', async () => {
-  const { fake, platform } = withZips();
+it('stores one version of a bundle and downloads each once, even if the old one is removed late', async () => {
+  const removeFolder = async (path: string) => {
+    await TimeUtil.waitSeconds(1000);
+    for (const file of fake.files.keys()) if (file.startsWith(`${path}/`)) fake.files.delete(file);
+  };
+  const { fake, platform } = withZips(0, { removeFolder });
   await bring(platform, 'old.zip');
   await bring(platform, 'old.zip');
-  expect([fake.count('download'), platform.getLocalDirPathByUrl('old.zip')]).toEqual([1, '/user/A/ui']);
+  expect(fake.count('download')).toBe(1);
   await bring(platform, 'new.zip');
-  expect([...fake.files.keys()]).toEqual(['/user/A/ui/new.zip']);
+  expect([...fake.files.keys()]).toEqual([`${platform.getLocalDirPathByUrl('new.zip')}/new.zip`]);
   expect(Platform.storage.getItem('old.zip')).toBeNull();
+});
+
+it('removes what is left of a version if the game was closed during its removal', async () => {
+  const { fake, platform } = withZips(0, { removeFolder: () => new Promise(() => {}) });
+  await bring(platform, '1.zip');
+  await bring(platform, '2.zip');
+  const next = withZips();
+  for (const [path, data] of fake.files) next.fake.files.set(path, data);
+  await bring(next.platform, '3.zip');
+  expect([...next.fake.files.keys()].map((path) => path.split('/').at(-1))).toEqual(['3.zip']);
+});
+
+it('loads zips one after the other if the line is too slow for all at once, and none twice', async () => {
+  let running = 0;
+  const download = async (url: string, timeout: number) => {
+    running++;
+    let rest = 3_000_000;
+    for (let time = 0; time < timeout && rest > 0; time += 1000) {
+      await TimeUtil.waitSeconds(1000);
+      rest -= 100_000 / running;
+    }
+    running--;
+    if (rest > 0) throw new Error('too late');
+    return url;
+  };
+  const { fake, platform } = withZips(0, { download });
+  const load = () =>
+    ['1.zip', '2.zip', '3.zip'].map((url) => platform.downloadZipAndUnzip(url, 'ui', undefined, 'A', url));
+  const first = load();
+  await pass(10);
+  const again = load();
+  await pass(160);
+  await Promise.all([...first, ...again]);
+  expect(fake.count('download')).toBe(6);
 });
 
 it.each([

@@ -13,11 +13,11 @@ import type {
   PlatformButton,
   Transfer,
 } from './runtime.ts';
+import { ZipDownloads } from './zip-downloads.ts';
 
 /** Milliseconds. */
 const EVENT_DELAY = 500;
 const DOWNLOAD_TIME = 60_000;
-const ZIP_PAUSE = 200;
 const LOGIN_PAUSE = 1000;
 /** Seconds for which a login code is valid. */
 const CODE_LIFETIME = 300;
@@ -30,9 +30,11 @@ const PREVIEW_PICTURE = 'subpackages/share/preview0.png';
 /** Platform services in a messaging platform's mini-game. */
 export class WechatPlatform extends WebPlatform {
   private club: PlatformButton | null = null;
+  private readonly zips: ZipDownloads;
 
   constructor(private readonly runtime: MiniGameRuntime) {
     super();
+    this.zips = new ZipDownloads(this, runtime.userFolder);
     runtime.onError(({ message, stack }) => console.error(message, stack));
   }
 
@@ -75,8 +77,7 @@ export class WechatPlatform extends WebPlatform {
     return Platform.storage.getItem(url);
   }
 
-  /** Downloads each URL once. It replaces the files that were previously downloaded with the same `keySuffix`. */
-  override async downloadZipAndUnzip(
+  override downloadZipAndUnzip(
     url: string,
     directory: string,
     progress?: Transfer,
@@ -84,26 +85,7 @@ export class WechatPlatform extends WebPlatform {
     keySuffix = '_A',
     retries = ZIP_RETRIES,
   ): Promise<void> {
-    const { storage } = Platform;
-    if (storage.getItem(url)) return;
-    const key = `KEYS_URL${keySuffix}`;
-    for (const old of (storage.getItem(key) as string[] | null) ?? []) void this.forget(old);
-    try {
-      await this.unzip(await this.downloadFile(url, progress), subFolder);
-      storage.setItem(url, `${this.folder(subFolder)}/${directory}`);
-      storage.setItem(key, [url]);
-    } catch (error) {
-      console.log('[ERROR]WechatPlatform downloadZipAndUnzip:', error);
-      if (retries <= 0) throw error;
-      await TimeUtil.waitSeconds(ZIP_PAUSE);
-      await this.downloadZipAndUnzip(url, directory, progress, subFolder, keySuffix, retries - 1);
-    }
-  }
-
-  private async forget(url: string): Promise<void> {
-    const folder = Platform.storage.getItem(url);
-    Platform.storage.removeItem(url);
-    if (folder && (await this.fileAccess(folder))) await this.rmDir(folder);
+    return this.zips.fetch({ url, directory, progress, subFolder, keySuffix }, retries);
   }
 
   override downloadFile(url: string, progress: Transfer = () => {}): Promise<string> {
@@ -111,13 +93,9 @@ export class WechatPlatform extends WebPlatform {
   }
 
   override async unzip(path: string, subFolder = ''): Promise<void> {
-    const folder = this.folder(subFolder);
+    const folder = this.runtime.userFolder + (subFolder && `/${subFolder}`);
     if (subFolder && !(await this.fileAccess(folder))) await this.mkDir(folder);
     await this.runtime.unzip(path, folder);
-  }
-
-  private folder(subFolder: string): string {
-    return this.runtime.userFolder + (subFolder && `/${subFolder}`);
   }
 
   override loadSubPackage(name: string, progress: Transfer = () => {}): Promise<void> {
