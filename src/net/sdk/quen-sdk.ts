@@ -5,11 +5,13 @@ import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { openLogin } from '../feedback.ts';
 import { BaseSDK } from './base-sdk.ts';
+import { ChannelAnswer } from './channel-answer.ts';
 import { SDKEVENT } from './sdk-event.ts';
 
 /** The channel of the phone app, reached through the native shell around the game. */
 export class QuenSdk extends BaseSDK {
   private onReward: (() => void) | null = null;
+  private readonly answer = new ChannelAnswer();
 
   override init(): void {
     const { shell } = Platform.platform;
@@ -18,6 +20,7 @@ export class QuenSdk extends BaseSDK {
   }
 
   override login(): void {
+    this.answer.expect();
     this.sendEvent(SDKEVENT.LOGIN);
   }
 
@@ -58,7 +61,9 @@ export class QuenSdk extends BaseSDK {
     console.log('接受到指令', event);
     if (event === SDKEVENT.LOGIN_SUCESS) {
       const account = readRecord(payload);
-      if (account) this.ckUserResult(account.sign, account.mOpenid, account.timestamp);
+      if (!account) return;
+      this.answer.arrive();
+      this.ckUserResult(account.sign, account.mOpenid, account.timestamp);
     } else if (event === SDKEVENT.CHANGE_ACCOUNT_SUCESS) {
       // A running battle still stores its result for the player who leaves.
       openLogin();

@@ -141,17 +141,57 @@ it.each<[Type, number, string, string | null]>([
   expect(used ?? null).toBe(call);
 });
 
-it('delivers a paid order when the game returns, if that failed at first', async () => {
-  const replies: Record<string, Reply> = { ...order(1), 'h5pay/wxmini_midas_consume': 500 };
+const CONSUME = 'h5pay/wxmini_midas_consume';
+const delivered = () =>
+  asked.filter(([path]) => path === CONSUME).map(([, values]) => values.get('out_trade_no'));
+
+it('delivers all paid orders after the next sign-in or when the game returns, if that failed at first', async () => {
+  const replies: Record<string, Reply> = { ...order(1), [CONSUME]: 500 };
   const { fake, sdk } = open('Wechat', replies);
+  // An order that an earlier version has stored
+  fake.runtime.storage.set('__midasOutTradeNo__', '20240101');
   await sdk.init();
   await expect(sdk.pay(ITEM, {})).rejects.toThrow('不行');
-  replies['h5pay/wxmini_midas_consume'] = {};
-  for (let i = 0; i < 2; i++) {
+  await vi.advanceTimersByTimeAsync(1000);
+  replies['h5pay/make_order'] = { out_trade_no: 'order-2', payway: 1 };
+  await expect(sdk.pay(ITEM, {})).rejects.toThrow('不行');
+
+  Object.assign(replies, { [CONSUME]: {}, 'wxmini/login': { userentity: {} } });
+  asked = [];
+  await new MiniSDK('Wechat', fake.runtime).login();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(delivered()).toEqual(['20240101', 'order-1', 'order-2']);
+  fake.listeners.get('onShow')!();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(delivered()).toHaveLength(3);
+});
+
+it('delivers an order once if the game returns from the payment before that has ended', async () => {
+  let end = () => {};
+  const pay = () => new Promise<void>((resolve) => (end = resolve));
+  const replies: Record<string, Reply> = { ...order(1), [CONSUME]: 500 };
+  const { fake, sdk } = open('Wechat', replies, { pay });
+  await sdk.init();
+  const back = async () => {
     fake.listeners.get('onShow')!();
     await vi.advanceTimersByTimeAsync(1000);
-  }
-  expect(paths().filter((path) => path === 'h5pay/wxmini_midas_consume')).toHaveLength(2);
+  };
+  const outcome = sdk.pay(ITEM, {});
+  await back();
+  // The platform has the money from now on.
+  replies[CONSUME] = {};
+  await back();
+  end();
+  expect(await outcome).toBe('paid');
+  expect(delivered()).toHaveLength(2);
+});
+
+it('forgets an order whose payment failed, and keeps the ten newest', async () => {
+  const { fake, sdk } = open('Wechat', order(1), { pay: () => Promise.reject(new Error('cancel')) });
+  for (let i = 0; i < 12; i++) sdk.orders.add(`old-${i}`);
+  await expect(sdk.pay(ITEM, {})).rejects.toThrow('cancel');
+  const left = JSON.parse(fake.runtime.storage.get('__midasOutTradeNo__')!);
+  expect([left.length, left[0], left.at(-1)]).toEqual([9, 'old-3', 'old-11']);
 });
 
 it.each<[Type, number]>([

@@ -1,13 +1,16 @@
 import type { MiniGameRuntime, Modal, Share } from '../../../core/platform/minigame/runtime.ts';
 import { miniGameSettings } from '../../../core/settings.ts';
-import { type Order, type PayOutcome, settle } from './payways.ts';
+import type { Order, PayOutcome } from './payways.ts';
+import { PendingOrders } from './pending-orders.ts';
 import { type PublisherPlatform, platforms } from './platforms.ts';
 import { CHANNEL, DEVICE_ID, PublisherApi, versionFields } from './publisher-api.ts';
 
 const ACTIVE = '__active_flag__';
-/** Milliseconds between two payments, and from the game's return to the settling of a pending order. */
+/** Milliseconds between two payments, and from the game's return to the delivery of pending orders. */
 const PAY_PAUSE = 1000;
 const SETTLING = 1000;
+/** Milliseconds after which a video that still loads may be requested again. */
+const VIDEO_TIMEOUT = 15_000;
 
 /** Settings that the publisher's server sends. */
 interface PublisherConfig {
@@ -48,9 +51,11 @@ interface Limit extends Modal {
  */
 export class MiniSDK {
   readonly api: PublisherApi;
+  readonly orders: PendingOrders;
   config: PublisherConfig = {};
   private readonly platform: PublisherPlatform;
   private paidLast = Number.NEGATIVE_INFINITY;
+  private videoRequested = Number.NEGATIVE_INFINITY;
 
   constructor(
     type: keyof typeof platforms,
@@ -59,13 +64,14 @@ export class MiniSDK {
   ) {
     this.platform = platforms[type];
     this.api = new PublisherApi(runtime, this.platform, isDevelopment);
+    this.orders = new PendingOrders(this.api);
   }
 
   /** Called once. Nothing has to wait for it. */
   async init(): Promise<void> {
     const { api, platform, runtime } = this;
     if (platform.settlesLater) {
-      runtime.onShow(() => setTimeout(() => settle(this).catch(() => {}), SETTLING));
+      runtime.onShow(() => setTimeout(() => this.orders.deliverAll(), SETTLING));
     }
     const { adLog } = platform.paths;
     await Promise.all([
@@ -114,6 +120,7 @@ export class MiniSDK {
     });
     api.accessToken = String(userentity.accesstoken);
     api.openid = String(userentity.openid);
+    this.orders.deliverAll();
     const fields = platform.loginFields.map((name) => [name, userentity[name] ?? '']);
     return { ...Object.fromEntries(fields), mobile: userentity.phone };
   }
@@ -151,6 +158,11 @@ export class MiniSDK {
     return way ? way(this, { ...order, amount: Number(what.amount) }) : 'nothing';
   }
 
+  /** No further video can be shown meanwhile: it would replace this one, whose reward would be lost. */
+  get isVideoLoading(): boolean {
+    return Math.abs(Date.now() - this.videoRequested) < VIDEO_TIMEOUT;
+  }
+
   /** `show` resolves to whether the player has watched the video to its end. */
   createRewardedVideoAd(unit = this.config.adUnitId ?? miniGameSettings.publisher.adUnit): {
     show(): Promise<boolean>;
@@ -159,12 +171,15 @@ export class MiniSDK {
     const video = runtime.rewardedVideo(unit);
     const reload = () => video.load().then(() => video.show());
     return {
-      async show() {
+      show: async () => {
+        this.videoRequested = Date.now();
         void api.tryAsk('device/ad/log');
         const closed = new Promise<boolean>((resolve) => {
           video.onClose((result) => resolve(result?.isEnded ?? platform.isSilenceWatched ?? false));
         });
-        await (platform.loadsVideoFirst ? reload() : video.show().catch(reload));
+        await (platform.loadsVideoFirst ? reload() : video.show().catch(reload)).finally(() => {
+          this.videoRequested = Number.NEGATIVE_INFINITY;
+        });
         return closed;
       },
     };

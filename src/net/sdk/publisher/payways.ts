@@ -14,8 +14,6 @@ export interface Order {
 /** Ways to pay, by the `payway` number in the publisher's reply to an order. */
 export type Payways = Record<number, (sdk: MiniSDK, order: Order) => Promise<PayOutcome>>;
 
-/** Storage key of an order that may have been paid and hasn't been delivered. */
-export const PENDING = '__midasOutTradeNo__';
 /** Error code of an expired sign-in. */
 const EXPIRED = 90010;
 
@@ -23,7 +21,7 @@ const GAME = { mode: 'game', env: 0, currencyType: 'CNY', platform: 'android' };
 const I_SEE = '我知道了';
 
 async function payInCurrency(sdk: MiniSDK, { out_trade_no }: Order): Promise<PayOutcome> {
-  const { api, runtime } = sdk;
+  const { api, orders, runtime } = sdk;
   const paid = await api
     .ask<{ offer_id: string; coin_amount: number }>('h5pay/wxmini_midas_order', { out_trade_no })
     .catch(async (error) => {
@@ -34,27 +32,19 @@ async function payInCurrency(sdk: MiniSDK, { out_trade_no }: Order): Promise<Pay
   if (!paid) return 'nothing';
   const note = (callback: string) =>
     void api.tryAsk('h5pay/wxmini_midas_callback_log', { out_trade_no, callback, info: '{}' });
-  runtime.storage.set(PENDING, out_trade_no);
+  orders.add(out_trade_no);
   try {
     await runtime.pay({ ...GAME, offerId: paid.offer_id, buyQuantity: paid.coin_amount });
   } catch (error) {
-    runtime.storage.remove(PENDING);
+    orders.remove(out_trade_no);
     note('fail');
     throw error;
   } finally {
     note('complete');
   }
   note('success');
-  await settle(sdk);
+  await orders.deliver(out_trade_no);
   return 'paid';
-}
-
-/** Asks the publisher to deliver the pending order. It stays pending until that succeeds. */
-export async function settle({ api, runtime }: MiniSDK): Promise<void> {
-  const out_trade_no = runtime.storage.get(PENDING);
-  if (!out_trade_no) return;
-  await api.ask('h5pay/wxmini_midas_consume', { out_trade_no });
-  if (runtime.storage.get(PENDING) === out_trade_no) runtime.storage.remove(PENDING);
 }
 
 export const wechatPayways: Payways = {

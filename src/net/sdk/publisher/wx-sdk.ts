@@ -4,10 +4,14 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { Platform } from '../../../core/platform/platform.ts';
 import type { LoginHandle } from '../../login/sdk-handle.ts';
 import { BaseSDK } from '../base-sdk.ts';
+import { ChannelAnswer } from '../channel-answer.ts';
 import type { MiniSDK } from './mini-sdk.ts';
+import { Refusal } from './publisher-api.ts';
 
 /** The channel of the mini-game: the platform signs the player in, and the publisher verifies the account. */
 export class WXSDK extends BaseSDK {
+  private readonly answer = new ChannelAnswer();
+
   constructor(
     handle: LoginHandle,
     private readonly sdk: MiniSDK,
@@ -25,8 +29,10 @@ export class WXSDK extends BaseSDK {
 
   override async login(): Promise<void> {
     const { platform } = Platform;
+    this.answer.expect();
     try {
       const { openid, sign, timestamp } = await this.sdk.login();
+      if (!this.answer.arrive()) return;
       platform.showToast('登录成功');
       await this.handle.sdkCheckUser(CONFIG.app_id, sign, openid, timestamp);
     } catch {
@@ -59,16 +65,25 @@ export class WXSDK extends BaseSDK {
     try {
       await this.sdk.pay({ amount, product_id, callback }, this.role());
     } catch (error) {
-      Platform.platform.showToast((error as Error).message);
+      // The platform's own errors, such as for a cancelled payment, aren't meant for players.
+      Platform.platform.showToast(error instanceof Refusal ? error.message : '支付未完成');
     }
     this.handle.onPayEnd();
   }
 
   override async playAd(onReward: () => void, onFail?: () => void): Promise<void> {
+    const { platform } = Platform;
+    if (this.sdk.isVideoLoading) {
+      platform.showToast('广告正在加载，请稍候');
+      return;
+    }
     const isWatched = await this.sdk
       .createRewardedVideoAd()
       .show()
-      .catch(() => false);
+      .catch(() => {
+        platform.showToast('暂时没有广告，请稍后再试');
+        return false;
+      });
     (isWatched ? onReward : onFail)?.();
   }
 

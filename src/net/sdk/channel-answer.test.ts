@@ -1,0 +1,71 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import { FakeShell } from '../../core/platform/app/testing.ts';
+import { FakeMiniGame } from '../../core/platform/minigame/testing.ts';
+import { Platform } from '../../core/platform/platform.ts';
+import { screen } from '../../engine/platform/screen.ts';
+import { pass, resetEngine } from '../../engine/testing.ts';
+import { LoginHandle } from '../login/sdk-handle.ts';
+import { MiniSDK } from './publisher/mini-sdk.ts';
+import { WXSDK } from './publisher/wx-sdk.ts';
+import { QuenSdk } from './quen-sdk.ts';
+
+const offered = vi.fn();
+const handle = new LoginHandle();
+const checked = vi.spyOn(handle, 'sdkCheckUser').mockResolvedValue();
+
+beforeEach(() => {
+  resetEngine();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  EventManager.AddListener(EventType.LOGIN_SHOWREGISTER, offered);
+});
+afterEach(() => {
+  EventManager.RemoveListener(EventType.LOGIN_SHOWREGISTER, offered);
+  Platform.platform.shell = null;
+  vi.clearAllMocks();
+});
+
+/** Channels whose sign-in is answered by a call of the returned function. */
+const channels = {
+  phone() {
+    const shell = new FakeShell();
+    Platform.platform.shell = shell;
+    const sdk = new QuenSdk(handle);
+    sdk.init();
+    return {
+      sdk,
+      answer: () => shell.onNative!('login_sucess', '{"sign":"s","mOpenid":"anna","timestamp":1}'),
+    };
+  },
+  'mini-game'() {
+    const codes: ((reply: { code: string }) => void)[] = [];
+    const fake = new FakeMiniGame({
+      login: () => new Promise((resolve) => codes.push(resolve)),
+      request: async () => ({ status: 200, text: '{"errcode":0,"data":{"userentity":{"openid":"anna"}}}' }),
+    });
+    const sdk = new WXSDK(handle, new MiniSDK('Wechat', fake.runtime));
+    return { sdk, answer: () => codes.shift()!({ code: 'code' }) };
+  },
+};
+
+it.each(Object.entries(channels))('the %s offers the sign-in again without an answer', async (_, open) => {
+  const { sdk, answer } = open();
+  sdk.login();
+  await pass(14);
+  expect(offered).not.toHaveBeenCalled();
+  await pass(2);
+  expect(offered).toHaveBeenCalledTimes(1);
+
+  sdk.login();
+  screen.setShown(false);
+  screen.setShown(true);
+  await pass(2);
+  expect(offered).toHaveBeenCalledTimes(2);
+
+  // An answer that comes later still counts.
+  answer();
+  await pass(20);
+  expect(checked).toHaveBeenCalledTimes(1);
+  expect(offered).toHaveBeenCalledTimes(2);
+});
