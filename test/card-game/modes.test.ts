@@ -24,8 +24,8 @@ import { DAY } from '../../src/core/time/calendar.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame, endFight } from './CardGame.ts';
+import { find, press, textOf, textsOf } from '../game/on-screen.ts';
+import { CardGame, endFight, watchFight } from './CardGame.ts';
 
 let game: HomeGame;
 beforeEach(async () => {
@@ -311,6 +311,37 @@ test('a running match shows both teams and can be supported; its fight can be wa
   await game.until(() => find(`${match}/btnWatch`).active);
   expect(own.find('btnCheer')!.active).toBe(false);
   await press(`${match}/btnWatch`);
-  await endFight(game);
+  await watchFight(game);
+  // Nobody tells a spectator that he has lost
+  expect(textsOf(find('UICardResult'))).toContain('看完了');
+  await press('UICardResult/content/ways/btnBack');
+  await pass(POPPED);
   expect(APP.BIZ.Focus?.Name).toBe('BIZRaceBattle_EightBattle');
+});
+
+test('the cup says how a final has ended, and when the next sign-up begins', async () => {
+  const { RaceBattle, Role } = APP.DATA;
+  await at('2027-01-05T20:10');
+  RaceBattle.TryOpenRaceBattleUI();
+  await game.until(() => APP.GUI.Search('UICup'));
+  await pass(POPPED);
+  APP.BIZ.Focus?.CloseBranch('BIZRaceBattle_FirstShowUI');
+  const line = (win_num: number, match_win_num: number) => {
+    const final = { id: 7, uid: Role.id, match_uid: 0, win_num, match_win_num, fv: 1, match_fv: 1 };
+    RaceBattle.race_step_data[RaceBattle.race] = [final];
+    (APP.BIZ.Focus as unknown as { Show(): void }).Show();
+    return textsOf(find('UICup')).find((text) => /^你/.test(text));
+  };
+  expect([line(0, 0), line(0, 2), line(2, 0)]).toEqual([
+    '你还在！今晚先别睡',
+    '你可以回去睡了',
+    '你醒到了最后！',
+  ]);
+
+  APP.BIZ.Active('BIZRaceBattle_Champion');
+  await at('2027-01-06T04:01');
+  const next = 'UICup/content/shelf/btnNext';
+  expect(textOf(`${next}/label`)).toBe('去报名');
+  await press(next);
+  await game.until(() => APP.BIZ.Focus?.Name === 'BIZRaceBattle_SignUp');
 });

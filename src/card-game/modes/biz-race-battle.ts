@@ -7,6 +7,8 @@ import { Cup, type CupStage, untilNext } from './cup.ts';
 import { watchMatch } from './race-fight.ts';
 import { faceOf, nameOf, ROUNDS, sleeperOf } from './race-players.ts';
 
+/** Number of quarter-finals, whose ids come first, and the id of the final. */
+const [QUARTER_FINALS, FINAL] = [4, 7];
 /** `rarity` of rows on the board: `cup.ts` has their look. */
 const [UNKNOWN, OUT, IN, OWN] = [0, 1, 2, 4];
 
@@ -174,6 +176,16 @@ const preliminaries: CupStage = {
 
 const ROUND = { [Step.Eight2Four]: '八进四', [Step.Four2Two]: '四进二' } as Partial<Record<Step, string>>;
 
+/** What the evening's matches mean for the player; empty before his first one has ended. */
+function newsOf(matches: readonly RaceMatch[]): string {
+  const { id } = APP.DATA.Role;
+  const last = matches.findLast(({ uid, match_uid }) => [uid, match_uid].includes(id));
+  if (!last) return '';
+  if (!isDecided(last)) return last.id > QUARTER_FINALS ? '你还在！今晚先别睡' : '';
+  if (winnerOf(last) !== id) return '你可以回去睡了';
+  return last.id === FINAL ? '你醒到了最后！' : '你还在！今晚先别睡';
+}
+
 const finalEight: CupStage = {
   steps: [Step.Eight2Four, Step.Four2Two, Step.Final],
   load: sync,
@@ -185,11 +197,12 @@ const finalEight: CupStage = {
     // The large button opens the match that the player cheers at, else his own one
     const cheered = open.find(({ uid, match_uid }) => [uid, match_uid].includes(support_id));
     const first = cheered ?? open.find(({ id }) => id === pre_id) ?? open[0];
-    const own = RaceBattle.need_show_rise_up
-      ? '你还在！今晚先别睡'
-      : RaceBattle.need_show_rise_down && '你可以回去睡了';
     const state = { text: ROUND[race_step] ?? '决赛', hint: `${untilNext()}揭晓` };
-    const { ways, ...record } = commonParts(screen, state, own || `${GetRaceText(race)}的晚上，没人肯先睡`);
+    const { ways, ...record } = commonParts(
+      screen,
+      state,
+      newsOf(matches) || `${GetRaceText(race)}的晚上，没人肯先睡`,
+    );
     return {
       ...record,
       rows: [
@@ -213,7 +226,13 @@ const champions: CupStage = {
   steps: [Step.NoBattle, Step.End, Step.SignUp],
   load: (then) => APP.DATA.RaceBattle.RaceBattleGetRace(() => APP.DATA.RaceBattle.RaceBattleMVP(then)),
   describe(screen) {
-    const state = { text: '冠军到齐', hint: `${untilNext()}开始下一届` };
+    const { RaceBattle } = APP.DATA;
+    const isOpen = RaceBattle.race_step === Step.SignUp;
+    const isMissing = isOpen && !RaceBattle.is_sign_up;
+    const state = {
+      text: isMissing ? '新一届在报名' : '冠军到齐',
+      hint: `${untilNext()}${isMissing ? '截止' : isOpen ? '开始预赛' : '开始下一届'}`,
+    };
     const { ways, ...record } = commonParts(screen, state, '领奖台上也可以打盹');
     const rows = RACES.map((race): PanelRow => {
       const uid = APP.DATA.RaceBattle.mvps.find((one) => one.race === race)?.uid ?? 0;
@@ -228,7 +247,9 @@ const champions: CupStage = {
     return {
       ...record,
       rows: [...rows, ...ways, noCup],
-      next: { text: '看战报', go: () => screen.Additive('BIZRaceBattle_BattleReport') },
+      next: isMissing
+        ? { text: '去报名', go: () => RaceBattle.TryOpenRaceBattleUI() }
+        : { text: '看战报', go: () => screen.Additive('BIZRaceBattle_BattleReport') },
     };
   },
 };

@@ -55,6 +55,9 @@ const LOST = {
   words: ['没睡醒打的，不算', '是枕头先动的手', '回去躺会儿，再来'],
 };
 
+/** A fight of other players, which the player has watched. */
+const WATCHED = { title: '看完了', caption: '', words: ['打的人累，看的人也困了'] };
+
 interface Way {
   name: string;
   picture: string;
@@ -182,7 +185,8 @@ export class BattleResult extends withView({
     else GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
     const isLost = data.outcome === false;
     const isWon = data.outcome === true;
-    const { title, caption, words: lines } = isLost ? LOST : isWon ? WON : HURT;
+    const isOwnDefeat = isLost && !data.fighter;
+    const { title, caption, words: lines } = data.fighter ? WATCHED : isLost ? LOST : isWon ? WON : HURT;
     const words = lines[this.lineIndex % lines.length]!;
     ui.title.text = title;
     ui.ribbon.ShowImage(isLost ? 1 : 0);
@@ -205,7 +209,7 @@ export class BattleResult extends withView({
     const gold = data.gold ? [{ value: ItemIDEnum.Coin, size: data.gold }] : [];
     const goods = [...gold, ...(data.items ?? [])];
     ui.goods.Show(goods);
-    const rows = isLost ? 1 : Math.ceil(goods.length / GOODS_IN_ROW);
+    const rows = isOwnDefeat ? 1 : Math.ceil(goods.length / GOODS_IN_ROW);
     ui.caption.text = rows ? caption : '';
     const hasMore = rows > 0 || hasLevel;
     ui.line.active = hasMore;
@@ -213,7 +217,7 @@ export class BattleResult extends withView({
     // Moves the team up to make room for further rows of goods.
     ui.place.centerY = Math.max(0, rows - 1) * TEAM_RISE;
     ui.place.updateAlignment();
-    this.showAdvice(isLost);
+    this.showAdvice(isOwnDefeat);
     ui.btnReplay.node.active = this.onPlayback !== null;
   }
 

@@ -12,7 +12,7 @@ export interface FightOptions {
   hasStars?: boolean;
   /** Damage to an enemy that needn't be beaten in one fight. The result shows it unless he was. */
   outcome?: number;
-  /** A text below the result. A defeat doesn't show it. */
+  /** A text below the result. A defeat of the player doesn't show it. */
   words?: string;
   rounds?: number;
   /** The round after which the fight can be skipped. */
@@ -71,7 +71,7 @@ export function showFight(
       if (names[0]) shown?.ShowFighter(names[0]);
       if (awards) shown?.ShowRewards(awards);
       if (hasStars) shown?.ShowStars(starsOf(report));
-      if (words && seen !== false) shown?.SetDesc(words);
+      if (words && (names[0] || seen !== false)) shown?.SetDesc(words);
     },
   });
 }
