@@ -1,17 +1,21 @@
 import { expect, test, vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { gain } from '../../server/card-game/goods.ts';
+import { chapterAt } from '../../server/card-game/map/progress.ts';
 import { canAwake, canOpenTalent } from '../../src/card-game/data/cards/card-actions.ts';
 import { isLit } from '../../src/card-game/data/red-points/red-points.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
-import { ChapterBox } from '../../src/card-game/rules/chapters.ts';
+import { ChapterBox, NORMAL } from '../../src/card-game/rules/chapters.ts';
 import { nextAwakening } from '../../src/card-game/rules/levels.ts';
 import { AbyssLayerConfig } from '../../src/card-game/tables/camp.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { Board } from '../../src/card-game/tables/enums/events.ts';
 import { RedPointType as Type } from '../../src/card-game/tables/enums/red-points.ts';
 import { SkinConfig } from '../../src/card-game/tables/goods.ts';
-import { find, textOf } from '../game/on-screen.ts';
+import { ChapterConfig } from '../../src/card-game/tables/stages.ts';
+import { pass } from '../../src/engine/testing.ts';
+import { POPPED } from '../game/home-game.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
 
 test('only empty places of the line-up have a red point', async () => {
@@ -166,4 +170,39 @@ test('the abyss has a red point while a box is left that the player can open', a
     // Only the boxes of the present stage are loaded
     lit(now + hour, { monsters: [{ monster_id: later, members: [] }] }),
   ]).toEqual([true, false, false, false]);
+});
+
+test('red points lead to boxes on other islands of the map, and to the keys of the last chapters', async () => {
+  const game = await CardGame.start({ past: 'grown' });
+  const { Dungeons } = APP.DATA;
+  const all = ChapterConfig.rows().filter(({ Difficulty }) => Difficulty === NORMAL);
+  // All boxes are taken but the key of the eighth chapter and the treasure of the fifth
+  game.world.act(() => {
+    for (const row of all) {
+      const taken = ChapterBox.Key | (row.ID === 5 ? 0 : ChapterBox.Treasure);
+      const reward = row.ID === 8 ? ChapterBox.Treasure : taken;
+      const record = chapterAt(game.player, row);
+      Object.assign(record.chapter, { maxsid: row.Stages.at(-1)!, star: 0, reward });
+      for (const stage of record.stage) stage.reward = 1;
+    }
+  });
+  await game.until(() => Dungeons.ChapterIsClear(8, NORMAL));
+  expect(isLit(Type.MainQuestsAward)).toBe(true);
+  APP.BIZ.Active('BIZDungeon', NORMAL);
+  await game.until(() => APP.GUI.Search('UIDungeons'));
+  await pass(POPPED);
+  const dots = () =>
+    ['btn_left/leftDot', 'btn_right/rightDot'].map((name) => find(`UIDungeons/content/head/${name}`).active);
+  const seen = [dots()];
+  for (let i = 0; i < 3; i++) {
+    await press('UIDungeons/content/head/btn_left');
+    seen.push(dots());
+  }
+  // The box is on the second of four islands
+  expect(seen).toEqual([
+    [true, false],
+    [true, false],
+    [false, false],
+    [false, true],
+  ]);
 });

@@ -628,3 +628,27 @@ test('the way back skips a fight of several rounds, also after a look into the b
   await pass(POPPED);
   expect(APP.BIZ.Focus?.Name).toBe('BIZTeamArenaMain');
 });
+
+test('a meal appears on the open page when its hour begins', async () => {
+  APP.BIZ.Active('BIZRecovery');
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await press(next);
+  APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
+  expect(find(next).active).toBe(false);
+  await game.until(() => APP.TIME.Date().getHours() === 12, 1e6);
+  await pass(2);
+  expect(find(next).active).toBe(true);
+});
+
+test('the refuge leads to rewards on its other page, and has no next step while all are locked', async () => {
+  const { SanctuaryInvade } = APP.DATA;
+  vi.spyOn(SanctuaryInvade, 'IsHaveDamageReward').mockReturnValue(true);
+  APP.BIZ.Active('BIZSanctuaryNew');
+  await game.until(() => APP.GUI.Search('UISanctuary'));
+  await pass(POPPED);
+  const isActive = (...paths: string[]) => paths.map((path) => find(`UISanctuary/content/${path}`).active);
+  expect(isActive('btnRoot/tap1/dot', 'shelf/btnNext')).toEqual([true, true]);
+  APP.DATA.Player.level = 1;
+  APP.BIZ.Focus!.Refresh();
+  expect(isActive('snsPanel/loopsns/view/content/btnHotSpring/lock', 'shelf/btnNext')).toEqual([true, false]);
+});

@@ -40,6 +40,9 @@ const VISIBLE_STAGES = 3;
 /** Seconds after which the map has finished its opening animation. */
 const OPENING_SECONDS = 0.4;
 
+/** The page of the map that shows a chapter. */
+const islandOf = (chapter: number): number => Math.floor((chapter - 1) / CITIES_PER_ISLAND);
+
 const isReached = (city: City): boolean => !whyClosed(city);
 
 /**
@@ -59,12 +62,15 @@ export class BIZDungeon extends withView({
     islandName: Label,
     btn_left: Button,
     btn_right: Button,
+    leftDot: Node,
+    rightDot: Node,
     pages: copies({ look: at('', ImageChange) }),
     chapterName: Label,
     btnChapters: Button,
     anim_running: Node,
     tapDifficulty: Button,
     difficulty: Label,
+    difficultyDot: Node,
     lock: Node,
     stars_reward: StarBoxes,
     stages: rows(STAGE_CELL),
@@ -129,9 +135,6 @@ export class BIZDungeon extends withView({
     const { stage, isFirst } = this.fought ?? {};
     this.fought = null;
     const { from, to, difficulty = NORMAL } = Dungeons.GetChapterUnlockAnimRecord();
-    const missed = chaptersOf(this.currentDifficult).find((row) =>
-      Dungeons.hasStageBoxes(row.ID, row.Difficulty),
-    );
     if (stage && isFirst && this.IsFinalStage(stage)) {
       const chapter = ChapterConfig.Get(stage.ChapterID, stage.Difficulty)!;
       this.ui.scheduleOnce(
@@ -148,10 +151,16 @@ export class BIZDungeon extends withView({
     } else if (Dungeons.AutoOpenInvade && Dungeons.IsHaveInvading()) {
       Dungeons.AutoOpenInvade = false;
       APP.BIZ.Active('BIZDungeonInvade');
-    } else if (missed) {
-      // The player left before the boxes of a finished chapter were opened
+    } else this.openMissedBoxes();
+  }
+
+  /** Opens the stages' boxes of a finished chapter, if the player left before that. */
+  private openMissedBoxes(): void {
+    const missed = chaptersOf(this.currentDifficult).find(({ ID, Difficulty }) =>
+      APP.DATA.Dungeons.hasStageBoxes(ID, Difficulty),
+    );
+    if (missed)
       this.ui.scheduleOnce(() => AutoGetAllAwards(this, missed, () => this.Refresh()), OPENING_SECONDS);
-    }
   }
 
   private IsFinalStage({ ID, ChapterID, Difficulty }: StageConfig): boolean {
@@ -204,7 +213,7 @@ export class BIZDungeon extends withView({
 
   private goTo(chapter: number): void {
     this.currentChapterID = chapter;
-    this.page = Math.floor((chapter - 1) / CITIES_PER_ISLAND);
+    this.page = islandOf(chapter);
   }
 
   /** All cities up to the end of the last reached island. Once the last chapter is open, an unfinished city follows. */
@@ -237,6 +246,7 @@ export class BIZDungeon extends withView({
     this.currentDifficult = this.currentDifficult === NORMAL ? HARD : NORMAL;
     this.goTo(this.GetCurrentChapterID());
     this.Refresh();
+    this.openMissedBoxes();
   }
 
   override OnRefresh(): void {
@@ -289,6 +299,21 @@ export class BIZDungeon extends withView({
     ui.btn_right.node.active = page < pages - 1;
     const dots = pages > 1 ? pages : 0;
     ui.pages.show(Array.from({ length: dots }), ({ look }, _, i) => look.ShowImage(Number(i === page)));
+    this.showWayToBoxes();
+  }
+
+  /** Red points for boxes on other islands and in the other difficulty. */
+  private showWayToBoxes(): void {
+    const { ui, page, currentDifficult } = this;
+    const due = ChapterConfig.rows().filter(({ ID, Difficulty }) =>
+      APP.DATA.Dungeons.hasReward(ID, Difficulty),
+    );
+    const islands = due
+      .filter(({ Difficulty }) => Difficulty === currentDifficult)
+      .map(({ ID }) => islandOf(ID));
+    ui.leftDot.active = islands.some((island) => island < page);
+    ui.rightDot.active = islands.some((island) => island > page);
+    ui.difficultyDot.active = due.some(({ Difficulty }) => Difficulty !== currentDifficult);
   }
 
   /** Stages of the chapter: the next one first, then the won ones in reverse order, then locked ones. */

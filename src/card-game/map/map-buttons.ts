@@ -31,7 +31,7 @@ export const mapButtons: readonly MapButton[] = [
     picture: 'item/old-key',
     screen: 'BIZDestinyAwardMainQuests',
     isShown: () => !APP.DATA.Dungeons.IsShowDungeonDestiny(),
-    hasNews: () => APP.DATA.Dungeons.GetDestinyAwardMainQuestsData()[1],
+    hasNews: lit(Type.MainQuestsAward),
   },
   {
     name: '蚊子',

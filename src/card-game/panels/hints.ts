@@ -3,7 +3,7 @@ import type { Card } from '../data/cards/card.ts';
 import { canAwake, canLevelUp } from '../data/cards/card-actions.ts';
 import { findDrawPool } from '../data/draws/draw-pool.ts';
 import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
-import { APP, ItemIDEnum, word } from '../toolbox/index.ts';
+import { APP, FunctionType, ItemIDEnum, word } from '../toolbox/index.ts';
 
 interface Hint {
   text: string;
@@ -40,9 +40,9 @@ const CHEAPEST_STAGE = 6;
 export function staminaHint(): Hint | undefined {
   if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) >= CHEAPEST_STAGE) return undefined;
   const [isServed, next] = APP.Helper.ConditionHelper.IsCanGetStamina();
-  const eat = () => APP.BIZ.Active('BIZSanctuaryNew');
+  const eat = () => APP.Helper.ConditionHelper.Goto(FunctionType.Recovery);
   if (isServed) return { text: word('hint_meal'), go: eat };
   return next > 0
     ? { text: word('hint_next_meal', next), go: eat }
-    : { text: word('hint_tomorrow'), go: () => APP.BIZ.Active('BIZWarToken') };
+    : { text: word('hint_tomorrow'), go: () => APP.Helper.ConditionHelper.Goto(FunctionType.Tasks) };
 }

@@ -1,5 +1,6 @@
 import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 import { type Panel, withPanel } from '../panels/panel.ts';
+import { meals } from '../rules/meals.ts';
 import { APP, askWithRetry, C2S, ItemIDEnum, registerController } from '../toolbox/index.ts';
 
 const MEALS = [
@@ -20,8 +21,8 @@ function eat(panel: Panel): void {
 class BIZRecovery extends withPanel((panel) => {
   const [isServed, next] = APP.Helper.ConditionHelper.IsCanGetStamina();
   const [, most = 0] = SystemConfig.Get('PhysicalStrength') ?? [];
-  const hours = SystemConfig.Get('ReceiveActionForce') ?? [];
-  const stamina = APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina);
+  const served = meals();
+  const held = APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina);
   const hour = APP.TIME.Date().getHours();
   return {
     title: '热饭间',
@@ -31,22 +32,22 @@ class BIZRecovery extends withPanel((panel) => {
     state: {
       text: isServed ? '开饭了' : next < 0 ? '厨房打烊' : `${next}点开饭`,
       note: isServed ? '趁热' : '先喝口水',
-      progress: { now: Math.min(stamina, most), all: most, text: `体力 ${stamina}/${most}` },
-      next: { text: '一顿饭', goods: [{ value: ItemIDEnum.Stamina, size: hours[2] ?? 0 }] },
+      progress: { now: Math.min(held, most), all: most, text: `体力 ${held}/${most}` },
+      next: { text: '一顿饭', goods: [{ value: ItemIDEnum.Stamina, size: served[0]?.stamina ?? 0 }] },
     },
-    rows: MEALS.map(([picture, name, text], i) => {
-      const [from = 0, long = 0, size = 0] = hours.slice(3 * i, 3 * i + 3);
-      const isNow = hour >= from && hour < from + long;
+    rows: served.map(({ start, end, stamina }, i) => {
+      const [picture, name, text] = MEALS[i]!;
+      const isNow = hour >= start && hour < end;
       return {
         picture,
         rarity: i + 1,
-        name: `${name} ${from}点到${from + long}点`,
+        name: `${name} ${start}点到${end}点`,
         text,
-        goods: [{ value: ItemIDEnum.Stamina, size }],
+        goods: [{ value: ItemIDEnum.Stamina, size: stamina }],
         action:
           isNow && isServed
             ? { text: '吃', go: () => eat(panel) }
-            : { text: isNow ? '吃过了' : hour < from ? '还没好' : '收走了' },
+            : { text: isNow ? '吃过了' : hour < start ? '还没好' : '收走了' },
       };
     }),
     next: isServed ? { text: '开饭', go: () => eat(panel) } : undefined,

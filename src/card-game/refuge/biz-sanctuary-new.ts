@@ -44,11 +44,12 @@ const ROOMS = {
   btn_sns: { id: FunctionType.ResArms, hasNews: lit(Type.CanUpResArm) },
 } satisfies Record<string, Entry>;
 
+/** Daily modes, on the first tab. */
 const MODES = {
   btnTower: { id: FunctionType.Tower, hasNews: lit(Type.Tower_War_Token) },
   btnTraining: { id: FunctionType.Training, hasNews: lit(Type.Daily_Training) },
   btnHotSpring: {
-    screen: 'BIZHotSpring',
+    id: FunctionType.HotSpring,
     hasNews: lit(Type.GirlShowerAwardGet, Type.GirlCanShower, Type.SpecialDateWithGirl),
   },
   btnShelter: { screen: 'BIZShelter', hasNews: lit(Type.GirlMember_Can_Challenge) },
@@ -61,6 +62,10 @@ const MODES = {
   },
   btnExpedition: { id: FunctionType.Expedition, hasNews: lit(Type.Expedition_chooseDiff) },
   btnMemories: { screen: 'BIZMemories' },
+} satisfies Record<string, Entry>;
+
+/** Contests with others, on the second tab. */
+const CONTESTS = {
   btnEnterRaceBattle: {
     id: FunctionType.TeamArena,
     hasNews: lit(
@@ -114,6 +119,7 @@ class BIZSanctuaryNew extends withView({
     chaPanel: Node,
     ...nodesOf(ROOMS, ROOM),
     ...nodesOf(MODES, MODE),
+    ...nodesOf(CONTESTS, MODE),
   },
 }) {
   /** The shown list: 0 for daily modes, 1 for contests. */
@@ -133,10 +139,13 @@ class BIZSanctuaryNew extends withView({
     const { ui } = this;
     this.showNext();
     for (const [name, entry] of this.entries()) {
-      const isOpen = this.isOpen(entry, true);
-      ui[name].lock.active = !isOpen;
-      ui[name].dot.active = isOpen && (entry.hasNews?.() ?? false);
+      ui[name].lock.active = !this.isOpen(entry, true);
+      ui[name].dot.active = this.hasNews(entry);
     }
+    for (const [i, list] of [MODES, CONTESTS].entries())
+      ui.btnRoot.items[i]!.node.find('dot')!.active = Object.values<Entry>(list).some((entry) =>
+        this.hasNews(entry),
+      );
     for (const [name, { id }] of Object.entries(ROOMS) as [keyof typeof ROOMS, Entry][]) {
       ui[name].Text.text = word(`function_name_${id}`);
       ui[name].Icon.ShowImage(ui[name].lock.active ? 1 : 0);
@@ -144,13 +153,20 @@ class BIZSanctuaryNew extends withView({
   }
 
   private showNext(): void {
-    const { text, entry } = STEPS.find(({ entry, isDue }) => this.isOpen(entry, true) && isDue())!;
-    this.ui.nextLabel.text = text;
-    onClick(this.ui.btnNext, () => this.OnClick(entry));
+    const { btnNext, nextLabel } = this.ui;
+    const step = STEPS.find(({ entry, isDue }) => this.isOpen(entry, true) && isDue());
+    btnNext.node.active = step !== undefined;
+    if (!step) return;
+    nextLabel.text = step.text;
+    onClick(btnNext, () => this.OnClick(step.entry));
   }
 
-  private entries(): [keyof typeof ROOMS | keyof typeof MODES, Entry][] {
-    return Object.entries({ ...ROOMS, ...MODES }) as ReturnType<BIZSanctuaryNew['entries']>;
+  private entries(): [keyof typeof ROOMS | keyof typeof MODES | keyof typeof CONTESTS, Entry][] {
+    return Object.entries({ ...ROOMS, ...MODES, ...CONTESTS }) as ReturnType<BIZSanctuaryNew['entries']>;
+  }
+
+  private hasNews(entry: Entry): boolean {
+    return this.isOpen(entry, true) && (entry.hasNews?.() ?? false);
   }
 
   private showList(index: number): void {

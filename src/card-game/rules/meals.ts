@@ -4,11 +4,26 @@ import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
 
 const HOUR = 3600;
 
+interface Meal {
+  /** Hours of the day. */
+  start: number;
+  end: number;
+  stamina: number;
+}
+
+/** The day's meals: `ReceiveActionForce` in `content/card-game/tables/parameters.ts`. */
+export function meals(): Meal[] {
+  // Start hour, duration in hours, stamina; then the same for the next meal
+  const values = SystemConfig.Get('ReceiveActionForce') ?? [];
+  return Array.from({ length: values.length / 3 }, (_, i) => {
+    const [start = 0, hours = 0, stamina = 0] = values.slice(3 * i, 3 * i + 3);
+    return { start, end: start + hours, stamina };
+  });
+}
+
 /**
- * The sanctuary's meals, which give stamina at fixed hours: `ReceiveActionForce` in
- * `content/card-game/tables/parameters.ts`. Returns the stamina of a meal that can be taken now, or the hour of the
- * next one (-1 when today has no more). Each meal can be taken once a day, and is lost after its hours. `lastMeal` is
- * when the player last took one.
+ * The stamina of a meal that can be taken now, or the hour of the next one (-1 when today has no more). Each meal can be
+ * taken once a day, and is lost after its hours. `lastMeal` is when the player last took one.
  */
 export function mealAt(
   now: number,
@@ -18,12 +33,9 @@ export function mealAt(
   const hourOf = (time: number) => Math.floor((time - midnight) / HOUR);
   const hour = hourOf(now);
   const last = Math.max(-1, hourOf(lastMeal));
-  // Start hour, duration in hours, stamina; then the same for the next meal
-  const values = SystemConfig.Get('ReceiveActionForce') ?? [];
-  for (let i = 0; i < values.length; i += 3) {
-    const [start, hours, stamina] = values.slice(i, i + 3) as [number, number, number];
+  for (const { start, end, stamina } of meals()) {
     if (hour < start) return [false, start];
-    if (hour < start + hours && last < start) return [true, stamina];
+    if (hour < end && last < start) return [true, stamina];
   }
   return [false, -1];
 }

@@ -82,10 +82,17 @@ const island = node('island', { width: 712, height: 420, hold: { top: 196, cente
   sprite('pointer', 'card-game:map/pointer', {}),
 ]);
 
+const dot = (name: string, x: number, y: number): ViewNode =>
+  sprite(name, 'card-game:icon/dot', { x, y, active: false });
+
 const head = node('head', { width: 750, height: 96, hold: { top: 118, centerX: 0 } }, [
-  sprite('btn_left', 'card-game:btn/left', { width: 68, height: 68, x: -206, y: 8, with: [press] }),
+  sprite('btn_left', 'card-game:btn/left', { width: 68, height: 68, x: -206, y: 8, with: [press] }, [
+    dot('leftDot', 26, 26),
+  ]),
   ribbon('ribbon', '', { color: 'blue', width: 340, height: 86, textName: 'islandName', y: 6 }),
-  sprite('btn_right', 'card-game:btn/right', { width: 68, height: 68, x: 206, y: 8, with: [press] }),
+  sprite('btn_right', 'card-game:btn/right', { width: 68, height: 68, x: 206, y: 8, with: [press] }, [
+    dot('rightDot', 26, 26),
+  ]),
   layout('pages', { width: 300, height: 20, y: -46, spacingX: 8 }, [
     sprite('page', 'card-game:map/page', {
       with: [pictureStates('card-game:map/page', 'card-game:map/page-on')],
@@ -197,7 +204,10 @@ export const map = views('card-game', {
             textName: 'difficulty',
             hold: { top: -34, right: 8 },
           },
-          [sprite('lock', 'card-game:icon/lock', { width: 36, height: 36, x: 50, y: 22 })],
+          [
+            sprite('lock', 'card-game:icon/lock', { width: 36, height: 36, x: 50, y: 22 }),
+            dot('difficultyDot', 60, 28),
+          ],
         ),
       ]),
       bottomBar([

@@ -126,7 +126,12 @@ const sanctuary = morningScreen([
       room('btn_sns', 'toolbox', 3),
     ],
   ),
-  tabBar('btnRoot', ['每天的事', '跟人比比'], { tabWidth: 246, hold: { right: SIDE_MARGIN, top: 442 } }),
+  tabBar(
+    'btnRoot',
+    ['每天的事', '跟人比比'],
+    { tabWidth: 246, hold: { right: SIDE_MARGIN, top: 442 } },
+    () => [dot(106, 22)],
+  ),
   ways('snsPanel', 'loopsns', [
     way('btnTower', 'ladder', '云梯塔', '一层一层往上打', 2),
     way('btnTraining', 'soap', '训练室', '练的是起床，练完有钱拿', 1),

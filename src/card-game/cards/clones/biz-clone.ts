@@ -2,7 +2,15 @@ import { comparatorOf } from '../../data/cards/helper/card-orders.ts';
 import { type PanelRow, withPanel } from '../../panels/panel.ts';
 import { NucleusConnectConfig } from '../../tables/cards.ts';
 import { ItemConfig } from '../../tables/goods.ts';
-import { APP, GetPropertyNumber, itemPath, registerController, toast, word } from '../../toolbox/index.ts';
+import {
+  APP,
+  FunctionType,
+  GetPropertyNumber,
+  itemPath,
+  registerController,
+  toast,
+  word,
+} from '../../toolbox/index.ts';
 
 type Shift = InstanceType<typeof NucleusConnectConfig>;
 
@@ -54,7 +62,7 @@ export class BIZClone extends withPanel((panel) => {
       ...shifts.map((shift) => shiftRow(shift, () => panel.Refresh())),
       ...clones.sort(comparatorOf((a, b) => CardClone.Sort(a, b))).map(cloneRow),
     ],
-    next: { text: '找分身', go: () => APP.BIZ.Active('BIZCloneActShop') },
+    next: { text: '找分身', go: () => APP.Helper.ConditionHelper.Goto(FunctionType.CloneAct) },
   };
 }) {}
 

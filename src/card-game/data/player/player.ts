@@ -1,8 +1,10 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { HOUR } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { hear, S2C } from '../../ground/requests.ts';
+import { meals } from '../../rules/meals.ts';
 import type { PlayerRecord } from '../../wire/records.ts';
 import { announceLevel } from './new-level.ts';
 
@@ -32,6 +34,13 @@ export class Player implements PlayerRecord {
 
   Listen(): void {
     hear(S2C('cs.GetUserExtand'), (record) => this.SetData(record));
+  }
+
+  /** Meals begin and end while screens show them. */
+  Begin(): void {
+    const midnight = APP.TIME.GetTodayZeroTime();
+    for (const hour of meals().flatMap(({ start, end }) => [start, end]))
+      APP.TIME.RegisterTask(midnight + hour * HOUR, EventType.OnNeedCheckRedPoint, `meal ${hour}`);
   }
 
   /** Fields that `record` lacks keep their value. */

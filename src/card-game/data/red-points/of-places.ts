@@ -30,7 +30,13 @@ const atCamp = {
 const onTheMap = {
   [Type.Dungeon_CanGet_Award]: () =>
     ChapterConfig.rows().some(({ ID, Difficulty }) => APP.DATA.Dungeons.hasReward(ID, Difficulty)),
-  [Type.MainQuestsAward]: () => APP.DATA.Dungeons.IsShowDestinyREDOT(),
+  /** A passed chapter's key box: one for beginners, or after these, that of the current main quest. */
+  [Type.MainQuestsAward]: () => {
+    const { Dungeons } = APP.DATA;
+    return Dungeons.IsShowDungeonDestiny()
+      ? Dungeons.IsShowDestinyREDOT()
+      : Dungeons.GetDestinyAwardMainQuestsData()[1];
+  },
   ...whileOpen(FunctionType.EliteCopy, {
     [Type.EliteEnterToday]: () => !wasOpenedToday('BIZDungeon_Elite'),
     [Type.EliteBossUnlock]: () => APP.DATA.Elite.hasNewBoss,

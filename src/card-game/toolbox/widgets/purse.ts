@@ -7,6 +7,7 @@ import { listen } from '../../../ui/nodes/listen.ts';
 import { Copies } from '../../../ui/view/copies.ts';
 import type { Report } from '../../../ui/view/parts.ts';
 import { APP } from '../../ground/app.ts';
+import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { shortCount } from '../plain-texts.ts';
 import { itemPath, put } from './pictures.ts';
@@ -20,7 +21,7 @@ export const TEAM_POWER = -1;
 const SOURCES: Readonly<Record<number, () => void>> = {
   [ItemIDEnum.Coin]: () => APP.BIZ.Active('BIZCardShop'),
   [ItemIDEnum.Gem]: () => APP.BIZ.Active('BIZRecharge'),
-  [ItemIDEnum.Stamina]: () => APP.BIZ.Active('BIZSanctuaryNew'),
+  [ItemIDEnum.Stamina]: () => APP.Helper.ConditionHelper.Goto(FunctionType.Recovery),
   [ItemIDEnum.Ticket]: () => APP.BIZ.Active('BIZShopTicket'),
 };
 
