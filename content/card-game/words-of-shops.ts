@@ -68,6 +68,7 @@ export const wordsOfShops: Record<string, string> = {
   cycle_can_buy: '%s天里剩%s/%s',
   forever_buy: '还剩%s/%s',
   refresh_day_hour_min: '%s后重新上架',
+  close_day_hour_min: '%s后收摊',
   how_many_gifts: '买几个',
   how_many_gifts_line: '每个里面都一样，摇也没用',
 

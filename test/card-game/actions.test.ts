@@ -49,6 +49,7 @@ const ACTIONS: readonly Row[] = [
   ['BIZChangeTicket', '换', '豪华早餐券+1 印花-10'],
   [shop(1), '换装 > 新人价 > 购买 > 确定', '钻石-196'],
   [shop(27), '购买 > 购买 > 确定', '钻石-60'],
+  ['BIZAcitivityExchange', '兑换 > 购买', '印花-4 近视狮王碎片+1', '1/5'],
   [shop(98), '领取', '钻石+10'],
   [shop(98), '购买 > 确定', '钻石-20 松饼+4'],
   [shop(98), '周礼 > 购买 > 确定', '钻石-30 白面包+20 松饼+10'],
@@ -123,7 +124,7 @@ beforeAll(async () => {
     gain(player, [
       [item.payTicket, 200],
       [item.diamond, 5000],
-      [item.stamp, 10],
+      [item.stamp, 14],
       [item.cookie, 30],
       [chipOf(ABSENT), 60],
     ]);

@@ -1,10 +1,10 @@
 import { isOnSale } from '../../../src/card-game/rules/shops.ts';
 import { PackageConfig, SeriesDayPackageConfig } from '../../../src/card-game/tables/shops.ts';
-import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { checkCount } from '../check-request.ts';
 import { areAllMet } from '../conditions.ts';
+import { eventTime } from '../events/deeds.ts';
 import { gain, goodsOf, spend } from '../goods.ts';
 import { answerNamed, tellNamed } from '../named.ts';
 import { eventPackages } from './event-packages.ts';
@@ -36,7 +36,7 @@ const rowOf = (player: Player, id: number) =>
 answerNamed('recharge.C2S_BuyPackage', (player, { id, count }) => {
   checkCount(count);
   const row = rowOf(player, id) ?? refuse(Code.NOT_FOUND);
-  if (!row.IsShow || !isOnSale(row, serverDay(player))) refuse(Code.NO_ACTIVITY);
+  if (!row.IsShow || !isOnSale(row, eventTime(player))) refuse(Code.NO_ACTIVITY);
   if (!areAllMet(player, row.ShowType, row.ShowParam1, row.ShowParam2)) refuse(Code.NOT_YET);
   if (row.PreCondition && !isSoldOut(player, row.PreCondition)) refuse(Code.NOT_YET);
   const limit = row.PurchaseLimit ? row.LimitValue2 : 0;

@@ -96,8 +96,13 @@ export class BIZFlip extends withPlace({
     const row = (face: Face, place: number): PanelRow => {
       if (face) return { thing: 'card', name: textOf(face), text: '翻开了就不能装睡' };
       const go = step && (() => this.Turn(place, step));
-      const shown = place === next ? { text: price ? '' : '免费', price } : { text: '' };
-      return { thing: 'card', name: '没翻开的牌', text: '背面都一样，直觉说了算', action: { ...shown, go } };
+      const text = place === next && !price ? '免费' : '';
+      return {
+        thing: 'card',
+        name: '没翻开的牌',
+        text: '背面都一样，直觉说了算',
+        action: { text, price, go },
+      };
     };
     return {
       title: nameOf(look),

@@ -108,7 +108,14 @@ export function machineRows(place: RecordScreen, look: MachineLook, openBoards: 
       thing: 'crank',
       name: isOpen ? '今天扭够了' : '收摊了',
       text: isOpen ? '把手也要睡觉，明天再来' : '机器搬走了，下回再摆出来',
-      ...(today > 0 && { action: { text: '', go: draw(place, look, 1) } }),
+      ...(today > 0 && {
+        action: {
+          text: '',
+          price: price ? { value: ticket, size: price } : undefined,
+          hasOffer: true,
+          go: draw(place, look, 1),
+        },
+      }),
     },
     {
       thing: 'ten',

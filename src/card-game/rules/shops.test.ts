@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ShopItemConfig } from '../tables/shops.ts';
-import { affordable, freeRefreshes, priceOf, timesBought, totalPrice } from './shops.ts';
+import { affordable, endOfSale, freeRefreshes, isOnSale, priceOf, timesBought, totalPrice } from './shops.ts';
 
 const [GEM, STAMP] = [2, 26];
 const rising = new ShopItemConfig({
@@ -49,4 +49,25 @@ test('a count ends with its cycle, and free renewals come back one by one', () =
   expect(timesBought({ ...bought, flushtime: 0 }, 1e9)).toBe(2);
   const shop = { RefreshType: 2, RefreshLimit: 3, RefreshRecover: 10 };
   expect([0, 600, 601, 1800].map((fullAt) => freeRefreshes(shop, fullAt, 0))).toEqual([3, 2, 1, 0]);
+});
+
+test('packages are on sale on some days of the server, or between two dates', () => {
+  const on = (day: number, date: string) => ({ day, now: Date.parse(date) / 1000 });
+  const [days, lasting] = [
+    { OpenTime: 3, CloseTime: 5 },
+    { OpenTime: 1, CloseTime: 9999 },
+  ];
+  const dates = { OpenTime: '2027|0|5', CloseTime: '2027|0|7|12' };
+  const daysAsText = { OpenTimeType: 1, OpenTime: '3', CloseTime: '5' };
+  const moments = [on(2, '2027-01-04T23:59'), on(3, '2027-01-05T00:00'), on(5, '2027-01-07T11:59')];
+  const sales = [days, daysAsText, lasting, dates, { ...dates, OpenTimeType: 2 }];
+  expect(sales.map((sale) => moments.map((moment) => isOnSale(sale, moment)))).toEqual([
+    [false, true, false],
+    [false, true, false],
+    [true, true, true],
+    [false, true, true],
+    [false, true, true],
+  ]);
+  const end = (sale: typeof days) => endOfSale(sale, moments[1]!);
+  expect([end(days), end(lasting)]).toEqual([Date.parse('2027-01-07T00:00') / 1000, 0]);
 });

@@ -2,6 +2,7 @@ import { RefreshKind, ShopTapType } from '../tables/enums/shops.ts';
 import type { ShopItemConfig } from '../tables/shops.ts';
 import { VIPConfig } from '../tables/shops.ts';
 import type { PurchaseCount } from '../wire/shops.ts';
+import { type Moment, secondsOf } from './events/dates.ts';
 import { type Amount, amountsOf } from './goods.ts';
 
 // Prices and limits of shops. The client shows them, and the server checks them. The numbers are in
@@ -85,8 +86,27 @@ interface RefreshRule {
 /** The `CloseTime` of a package that is always on sale. */
 const FOREVER = 9999;
 
-/** Whether a package is on sale, by the days since the server opened. */
-export const isOnSale = (
-  { OpenTime, CloseTime }: { OpenTime: number | string; CloseTime: number | string },
-  day: number,
-): boolean => Number(OpenTime) <= day && (day < Number(CloseTime) || Number(CloseTime) === FOREVER);
+interface Sale {
+  /** 1: the times are days since the server opened. 2: they are dates such as "2027|0|31". Without it, texts are dates. */
+  OpenTimeType?: number;
+  OpenTime: number | string;
+  CloseTime: number | string;
+}
+type SaleMoment = Pick<Moment, 'day' | 'now'>;
+
+/** In seconds since 1970. */
+function startOf(time: number | string, { OpenTimeType, OpenTime }: Sale, { day, now }: SaleMoment): number {
+  const isByDay = OpenTimeType ? OpenTimeType === 1 : typeof OpenTime === 'number';
+  if (!isByDay) return secondsOf(time);
+  const date = new Date(now * 1000);
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + Number(time) - day).getTime() / 1000;
+}
+
+/** When a package's sale ends, in seconds since 1970; 0 for never. */
+export const endOfSale = (sale: Sale, moment: SaleMoment): number =>
+  Number(sale.CloseTime) === FOREVER ? 0 : startOf(sale.CloseTime, sale, moment);
+
+export function isOnSale(sale: Sale, moment: SaleMoment): boolean {
+  const end = endOfSale(sale, moment);
+  return startOf(sale.OpenTime, sale, moment) <= moment.now && (!end || moment.now < end);
+}

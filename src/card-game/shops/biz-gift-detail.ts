@@ -23,8 +23,13 @@ class BIZGiftDetail extends GiftPopUp {
   }
 
   protected get timeText(): string {
-    const left = APP.DATA.CardPackages.endOf(this.id) - APP.TIME.Now();
-    return left > 0 ? word('refresh_day_hour_min', APP.TIME.S2HMS(left)) : '';
+    const { CardPackages } = APP.DATA;
+    const row = CardPackages.GetShopPackageInfo(this.id);
+    const untilEnd = row ? CardPackages.saleLeft(row) : 0;
+    const untilReset = CardPackages.endOf(this.id) - APP.TIME.Now();
+    if (untilReset > 0 && (!untilEnd || untilReset < untilEnd))
+      return word('refresh_day_hour_min', APP.TIME.S2HMS(untilReset));
+    return untilEnd ? word('close_day_hour_min', APP.TIME.S2HMS(untilEnd)) : '';
   }
 
   protected get gift(): Gift {

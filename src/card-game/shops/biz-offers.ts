@@ -54,7 +54,11 @@ class BIZOneWeekFund extends withPanel((panel) => {
       ? undefined
       : { text: word('fund_buy', price[1]), go: () => OneWeekFund.Buy(() => panel.Refresh()) },
   };
-}) {}
+}) {
+  override OnOpen(): void {
+    APP.DATA.OneWeekFund.MarkSeen();
+  }
+}
 
 const DRAWS_IN_PARCEL = 10;
 

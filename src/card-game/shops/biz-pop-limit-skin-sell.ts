@@ -14,6 +14,7 @@ import {
   put,
   registerController,
   Sprite,
+  showAwards,
   withPopUp,
   word,
 } from '../toolbox/index.ts';
@@ -77,9 +78,9 @@ class BIZPopLimitSkinSell extends withPopUp({
   }
 
   private buy(): void {
-    APP.DATA.CardWardrobe.BuyRecommendSkin(this.card, ([award]) => {
+    APP.DATA.CardWardrobe.BuyRecommendSkin(this.card, (award) => {
       if (this.IsActive) this.Leave();
-      if (award) APP.BIZ.Additive('BIZGetSkin', award.value);
+      showAwards(award);
     });
   }
 }

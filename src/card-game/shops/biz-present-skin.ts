@@ -1,4 +1,3 @@
-import { SkinConfig } from '../tables/goods.ts';
 import {
   APP,
   at,
@@ -130,9 +129,7 @@ class BIZPresentSkin extends withPopUp({
   private receive(mail: number): void {
     APP.DATA.CardWardrobe.ReceiveSkin(mail, (award) => {
       if (this.IsActive) this.Refresh();
-      const [first] = award;
-      if (first && SkinConfig.Get(first.value)) APP.BIZ.Additive('BIZGetSkin', first.value);
-      else showAwards(award);
+      showAwards(award);
     });
   }
 }

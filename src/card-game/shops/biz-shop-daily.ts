@@ -10,7 +10,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 import { firstOf } from './counters.ts';
-import { lastingOffersHaveNews } from './news.ts';
+import { lastingOffersHaveNews, offerNews } from './news.ts';
 import { type Counter, type ShelfItem, shelfPage } from './shelf-page.ts';
 
 // The shop's page of small offers that come again each day, week or month. Prices:
@@ -29,6 +29,7 @@ function dailyOffers(): ShelfItem[] {
           goods,
           name: word('free_gift'),
           note: word('daily_buy_limit_count', Number(isFree)),
+          hasNews: isFree,
           action: isFree
             ? { text: word('take'), go: () => DailyGift.Recieve(showAwards) }
             : { text: word('getted') },
@@ -59,11 +60,12 @@ function lastingOffers(): ShelfItem[] {
     size: number,
     name: string,
     note: string,
-    screen: OfferPanel,
+    screen: keyof typeof offerNews,
   ): ShelfItem => ({
     goods: { value, size },
     name: word(name),
     note: word(note),
+    hasNews: offerNews[screen](),
     action: { text: word('look'), tone: 'teal', go: () => APP.BIZ.Active(screen) },
   });
   const { daily = [ItemIDEnum.Gem, 0], days = 0 } = OneWeekFund.offer ?? {};
@@ -83,8 +85,6 @@ function lastingOffers(): ShelfItem[] {
     leading(73005, 1, 'recharge_award', 'recharge_award_note', 'BIZRechargeAward'),
   ];
 }
-type OfferPanel =
-  'BIZOneWeekFund' | 'BIZThirtyCards' | 'BIZUrgentAssist' | 'BIZRechargeAward' | 'BIZRanks' | 'BIZBetaRebate';
 
 /** `kind` is 0 for weekly and 1 for monthly offers. */
 const periodicGifts = (kind: number) => (): ShelfItem[] =>
@@ -130,22 +130,34 @@ const imprints = (): ShelfItem[] =>
     };
   });
 
-const SECTIONS: readonly (readonly [name: string, items: () => ShelfItem[], hasNews?: () => boolean])[] = [
-  ['daily_today', dailyOffers, () => APP.DATA.DailyGift.ISShowRedPoint()],
-  ['daily_longer', lastingOffers, lastingOffersHaveNews],
-  ['daily_week', periodicGifts(0)],
-  ['daily_month', periodicGifts(1)],
-  ['daily_marks', imprints],
+interface Section {
+  /** Key of its name. */
+  name: string;
+  items(): ShelfItem[];
+  hasNews?(): boolean;
+  markSeen?(): void;
+}
+
+const gifts = {
+  hasNews: () => APP.DATA.WeekAndMonth.ISShowRedPoint(),
+  markSeen: () => APP.DATA.WeekAndMonth.MarkSeen(),
+};
+const SECTIONS: readonly Section[] = [
+  { name: 'daily_today', items: dailyOffers, hasNews: () => APP.DATA.DailyGift.ISShowRedPoint() },
+  { name: 'daily_longer', items: lastingOffers, hasNews: lastingOffersHaveNews },
+  { name: 'daily_week', items: periodicGifts(0), ...gifts },
+  { name: 'daily_month', items: periodicGifts(1), ...gifts },
+  { name: 'daily_marks', items: imprints },
 ];
 
 const counters = (): Counter[] =>
-  SECTIONS.filter(([, items]) => items().length > 0).map(([name, items, hasNews]) => ({
-    id: 1 + SECTIONS.findIndex(([each]) => each === name),
-    name: word(name),
-    line: word(`${name}_line`),
+  SECTIONS.filter(({ items }) => items().length > 0).map((section) => ({
+    ...section,
+    id: 1 + SECTIONS.indexOf(section),
+    name: word(section.name),
+    line: word(`${section.name}_line`),
     purse: PURSE,
-    hasNews: hasNews?.() ?? false,
-    items,
+    hasNews: section.hasNews?.() ?? false,
   }));
 
 registerController('BIZShopDaily', shelfPage(counters));

@@ -29,6 +29,7 @@ function shelfItemOf(shop: ShopRow, ware: Ware): ShelfItem {
     name: GetItemName(ItemID),
     note: left === null ? '' : word(LIMITS[shop.RefreshType] ?? 'buy_limit_count', left),
     off: Discount ? word('discount', Discount) : '',
+    hasNews: CardShops.isForCoins(ware),
   };
   if (!CardShops.isUnlocked(ware)) {
     const { ConditionHelper } = APP.Helper;

@@ -28,6 +28,8 @@ export interface ShelfItem {
   off?: string;
   /** Whether the player has it already. */
   isHeld?: boolean;
+  /** Shows a red point. */
+  hasNews?: boolean;
   action: Action;
   /** Called by a tap beside the button. Without it, that does the same as the button. */
   look?(): void;
@@ -71,6 +73,7 @@ class ShelfPage extends withView({
       offText: at('off/text', Label),
       name: Label,
       note: Label,
+      newsDot: Node,
       action: PriceButton,
     }),
     guest: Guest,
@@ -137,13 +140,15 @@ class ShelfPage extends withView({
     counter.markSeen?.();
     ui.nothing.node.active = items.length === 0;
     ui.guest.ShowBelow(ui.wares, items.length, counter.name);
-    ui.wares.show(items, (row, { goods, name, note = '', off = '', isHeld = false, action, look }) => {
+    ui.wares.show(items, (row, ware) => {
+      const { goods, name, note = '', off = '', isHeld = false, hasNews = false, action, look } = ware;
       row.cell.Show(goods);
       row.held.active = isHeld;
       row.off.active = off !== '';
       row.offText.text = off;
       row.name.text = name;
       row.note.text = note;
+      row.newsDot.active = hasNews;
       row.action.Show(action);
       onClick(row.node, () => (look ?? action.go)?.());
     });

@@ -8,12 +8,15 @@ import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
 import { CONFIG } from '../../core/config.ts';
 import { Platform } from '../../core/platform/platform.ts';
+import { DAY } from '../../core/time/calendar.ts';
 import { EditBox } from '../../engine/controls/edit-box.ts';
 import { topmostAt } from '../../engine/input/hit-test.ts';
 import { takesTouches } from '../../engine/input/touches.ts';
 import { stage } from '../../engine/node/scene.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { APP } from '../ground/app.ts';
+import { SkinConfig } from '../tables/goods.ts';
+import { showAwards } from '../toolbox/index.ts';
 
 const PURCHASE = 'UIBuyItemDetails/content';
 const wares = () => find('UIShopShelf/content/wares/view/content').children;
@@ -120,6 +123,12 @@ test('a package gives its contents once, even if the reply is late', async () =>
   await press(wareCalled('起床套餐'));
   await press('UIGiftDetail/content/btnBuy');
   await press('UIBuyItemDetails/content/btnOK');
+  // Diamonds leave only after a question
+  expect([has(item.diamond), textOf('UIDialog/Content/txtContent')]).toEqual([
+    500,
+    expect.stringContaining('180'),
+  ]);
+  await press('UIDialog/Content/btnEnsure');
   await pass(1.5);
   // The rewards must lie above the package's pop-up
   expect(pathOf(topmostAt(stage, 375, 667, takesTouches)!)).toContain('UIGetItemNew');
@@ -141,4 +150,53 @@ test('the search finds a friend by a part of his name', async () => {
   const rows = find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
   expect(rows.map((row) => textOf(row.find('words/name')!))).toEqual(['老墙根的猫']);
   known.mockRestore();
+});
+
+test('a series sells one package after the other, and then shows the first one as sold out', async () => {
+  own([item.diamond, 1000]);
+  await open(99);
+  const { CardPackages } = APP.DATA;
+  const series = () => CardPackages.GetAllPackageCfg().filter(({ SeriesID }) => SeriesID);
+  const shown = [];
+  for (let [row] = series(); row && CardPackages.leftOf(row); [row] = series()) {
+    shown.push(row.PackageID);
+    CardPackages.BuyPackage(row.PackageID, true, () => {});
+    await pass(POPPED);
+    await press('UIDialog/Content/btnEnsure');
+  }
+  expect([shown, series().map(({ PackageID }) => PackageID)]).toEqual([[101, 102, 103], [101]]);
+});
+
+test.each([
+  ['a package of this week', 201, /^\d天.*后收摊$/],
+  ['one that is always on sale', 2, /^$/],
+])('%s shows how long its sale lasts', async (_, id, time) => {
+  APP.BIZ.Additive('BIZGiftDetail', id);
+  await game.until(() => APP.GUI.Search('UIGiftDetail'));
+  expect(textOf('UIGiftDetail/content/time')).toMatch(time);
+});
+
+test('a new skin is shown by itself, after the other awards', async () => {
+  showAwards([SkinConfig.rows()[0]!.SkinID, item.coin].map((value) => ({ value, size: 1 })));
+  await pass(POPPED);
+  const shown = () => ['UIGetItemNew', 'UIGetSkin'].map((name) => APP.GUI.Search(name) !== null);
+  expect(shown()).toEqual([true, false]);
+  APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
+  await game.until(() => APP.GUI.Search('UIGetSkin'));
+  expect(shown()).toEqual([false, true]);
+});
+
+test('the offers of the week and the fund have a red point until the player has looked, once a day', async () => {
+  const { OneWeekFund, WeekAndMonth } = APP.DATA;
+  const lit = () => [WeekAndMonth.ISShowRedPoint(), OneWeekFund.ISShowRedPoint()];
+  expect(lit()).toEqual([true, true]);
+  // The counter of daily offers; its third chip has those of the week
+  await open(98);
+  await press(find('UIShopShelf/content/chips/view/content').children[2]!);
+  expect(lit()).toEqual([false, true]);
+  APP.BIZ.Active('BIZOneWeekFund');
+  await pass(POPPED);
+  expect(lit()).toEqual([false, false]);
+  game.world.clock.skip(DAY);
+  await game.until(() => lit().every(Boolean));
 });

@@ -1,5 +1,5 @@
 import { SkinConfig } from '../tables/goods.ts';
-import { APP, type EmojiItem, word } from '../toolbox/index.ts';
+import { APP, type EmojiItem, showAwards, showGain, word } from '../toolbox/index.ts';
 import type { SkinOffer } from '../wire/shops.ts';
 
 /** Discount, such as "7折"; empty when it is over. */
@@ -22,9 +22,8 @@ export function buyFromWardrobe(offer: SkinOffer, chooser: 'BIZBuySkin' | 'BIZBu
   const { CardWardrobe } = APP.DATA;
   APP.BIZ.Additive(chooser, offer, (_currency, _count, pos) =>
     CardWardrobe.BuySkin(offer, pos, (award) => {
-      const [first] = award;
-      if (first && SkinConfig.Get(first.value)) APP.BIZ.Additive('BIZGetSkin', first.value);
-      else if (first) APP.BIZ.Additive('BIZGetEmoji', award);
+      if (SkinConfig.Get(offer.skin_id)) showAwards(award);
+      else showGain(() => APP.BIZ.Additive('BIZGetEmoji', award));
     }),
   );
 }

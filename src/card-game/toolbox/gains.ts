@@ -11,7 +11,14 @@ import { registerRecord } from '../ground/records.ts';
 const SHOWS = [
   ...['BIZReplay', 'BIZTeamArenaBattleLoading', 'BIZGachaCardDisplay', 'BIZDrawCore'],
   ...['BIZStory', 'BIZGetGeneTemplate', 'BIZBoxTip'],
-  ...['BIZGetItemNew', 'BIZGetItem_Ten', 'BIZLotteryBigAward', 'BIZGetHeadFrame'],
+  ...[
+    'BIZGetItemNew',
+    'BIZGetItem_Ten',
+    'BIZLotteryBigAward',
+    'BIZGetHeadFrame',
+    'BIZGetSkin',
+    'BIZGetEmoji',
+  ],
 ];
 const isShow = ({ Name }: { Name: string }) => SHOWS.includes(Name) || Name.includes('BattleResult');
 

@@ -51,6 +51,7 @@ const ware = panel('ware', 'card-game:panel/card', { ...WARE, with: [press] }, [
   label('name', '', { look: 'heading', fontSize: 26, width: WARE.width - 20, height: 36, y: -8 }),
   label('note', '', { fontSize: 22, width: WARE.width - 20, height: 30, y: -40, color: morning.textSoft }),
   priceButton('action', '', { width: 200, height: 94, y: -104 }),
+  sprite('newsDot', 'card-game:icon/dot', { x: 98, y: 140, active: false }),
 ]);
 
 export const shelves = views('card-game', {

@@ -1,7 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
-import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import { BaseActivityTaskConfig, DNARechargeConfig, ShopConfig } from '../../tables/shops.ts';
 import { CostEnoughRedot_Core } from '../draws/pool-questions.ts';
@@ -43,14 +42,9 @@ const atCounters = {
     const free = shop ? APP.DATA.CardShops.GetShopFreeRefreshCnt(shop) : 0;
     return free > 0 && free >= shop!.RefreshLimit;
   },
-  /** An unlocked item of limited number that the player can pay with coins. */
   [Type.Shop_Have_Good_Cost_Gold]: (id) => {
-    const { CardShops, ItemBag } = APP.DATA;
-    return CardShops.waresOf(id).some((ware) => {
-      const [cost] = CardShops.GetNextTimeCost(ware);
-      const isLeft = (CardShops.leftOf(ware) ?? 0) > 0 && CardShops.isUnlocked(ware);
-      return isLeft && cost?.[0] === ItemIDEnum.Coin && cost[1] <= ItemBag.GetCount(ItemIDEnum.Coin);
-    });
+    const { CardShops } = APP.DATA;
+    return CardShops.waresOf(id).some((ware) => CardShops.isForCoins(ware));
   },
 } satisfies Rules;
 

@@ -1,4 +1,6 @@
 import { groupBy } from '../../../config/table-index.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
 import { DAY, HOUR } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
@@ -161,7 +163,10 @@ export class GMActivityManager {
   /** Counts a purchase. Only those paid with tickets have a discount. */
   BuySkinSuccess(currency: number): void {
     const [count] = this.LeaveSkinDiscountCount();
-    if (count > 0 && currency === ItemIDEnum.Ticket) this.discounted!++;
+    if (!(count > 0 && currency === ItemIDEnum.Ticket)) return;
+    this.discounted!++;
+    // The last one restores the prices
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 
   Clear(): void {

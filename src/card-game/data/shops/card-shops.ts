@@ -6,6 +6,7 @@ import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { affordable, freeRefreshes, limitOf, priceOf, timesBought, totalPrice } from '../../rules/shops.ts';
+import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { ShopConfig, ShopItemConfig } from '../../tables/shops.ts';
 import { GotoBuyTicket } from '../../toolbox/navigation.ts';
 import { canPay } from '../../toolbox/paying.ts';
@@ -34,6 +35,7 @@ export class CardShops {
     hear(S2C('useract.ShopInfo'), ({ bought, fullAt }) => {
       this.bought = new Map(bought.map((each) => [each.id, each]));
       this.fullAt = new Map(fullAt.map(({ key, value }) => [key, value]));
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
       EventManager.TriggerListener(EventType.OnShopBuySuccess);
     });
   }
@@ -68,6 +70,13 @@ export class CardShops {
 
   isUnlocked({ BuyLimitType, BuyLimitParam1, BuyLimitParam2 }: Ware): boolean {
     return APP.Helper.ConditionHelper.IsConditionEnough(BuyLimitType, BuyLimitParam1, BuyLimitParam2);
+  }
+
+  /** Whether it is an unlocked item of limited number that the player can pay with coins. */
+  isForCoins(ware: Ware): boolean {
+    const [cost] = this.GetNextTimeCost(ware);
+    const isLeft = (this.leftOf(ware) ?? 0) > 0 && this.isUnlocked(ware);
+    return isLeft && cost?.[0] === ItemIDEnum.Coin && cost[1] <= held(ItemIDEnum.Coin);
   }
 
   GetNextTimeCost(ware: Ware): Amount[] {

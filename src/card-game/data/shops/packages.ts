@@ -1,20 +1,21 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { DAY } from '../../../core/time/calendar.ts';
-import { toast } from '../../../net/feedback.ts';
+import { tinted } from '../../../ui/toolbox/tones.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
-import { word } from '../../ground/words.ts';
-import { isOnSale, timesBought } from '../../rules/shops.ts';
+import type { Amount } from '../../rules/goods.ts';
+import { endOfSale, isOnSale, timesBought } from '../../rules/shops.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
 import { PackageConfig, SeriesDayPackageConfig } from '../../tables/shops.ts';
-import { canPay } from '../../toolbox/paying.ts';
+import { confirmPurchase } from '../../toolbox/buying.ts';
 import type { Gained } from '../../wire/records.ts';
 import type { PurchaseCount } from '../../wire/shops.ts';
+import { eventTime } from '../events/event-time.ts';
 import { hasUnseen, markSeen } from '../player/seen.ts';
 
-type Plain = InstanceType<typeof PackageConfig>;
+type Plain = InstanceType<typeof PackageConfig> & { OpenTimeType?: number };
 type OfDay = InstanceType<typeof SeriesDayPackageConfig>;
 export type Package = Plain & Partial<OfDay>;
 
@@ -25,6 +26,8 @@ export enum PurchaseLimit {
   Ever = 2,
 }
 
+/** Colour of a package's name in questions. */
+const NAME_COLOR = 0xff3b3b;
 /** In days. Later ends aren't shown. */
 const SOON = 60;
 /** Storage key of the packages that the player has seen. */
@@ -57,18 +60,20 @@ export class CardPackages {
   }
 
   IsActPackageSell(): boolean {
-    const day = APP.TIME.GetServerOpenDay();
-    return this.ofEvents.some((row) => isOnSale(row, day));
+    return this.ofEvents.some((row) => isOnSale(row, eventTime()));
   }
 
   /** Seconds until the last package of a page closes; 0 if that takes longer than `SOON` days. */
   timeLeft(page: number): number {
-    const day = APP.TIME.GetServerOpenDay();
-    const ends = this.GetAllPackageCfg()
-      .filter(({ PackagePage }) => PackagePage === page)
-      .map(({ CloseTime }) => Number(CloseTime) - day - 1);
-    const days = Math.max(-1, ...ends);
-    return days < 0 || days > SOON ? 0 : DAY * days + APP.TIME.GetTodayRemainTime(0);
+    const rows = this.GetAllPackageCfg().filter(({ PackagePage }) => PackagePage === page);
+    const left = rows.map((row) => this.saleLeft(row));
+    return left.includes(0) ? 0 : Math.max(0, ...left);
+  }
+
+  /** Seconds until a package's sale ends; 0 if that takes longer than `SOON` days. */
+  saleLeft(row: Package): number {
+    const left = endOfSale(row, eventTime()) - APP.TIME.Now();
+    return left < 0 || left > SOON * DAY ? 0 : left;
   }
 
   GetShopPackageInfo(id: number): Package | undefined {
@@ -94,29 +99,36 @@ export class CardPackages {
     return row !== undefined && this.leftOf(row) === 0;
   }
 
-  /** Packages on sale now. A series shows the first one that isn't sold out. */
+  /** Packages on sale now. */
   GetAllPackageCfg(): Package[] {
-    const day = APP.TIME.GetServerOpenDay();
-    const { ConditionHelper } = APP.Helper;
-    return this.all.filter((row) => {
-      const { SeriesID, PreCondition, ShowType, ShowParam1, ShowParam2 } = row;
-      if (PreCondition && !this.IssellOut(PreCondition)) return false;
-      if (SeriesID && this.IssellOut(row.PackageID) && !this.isLast(row)) return false;
-      if (!ConditionHelper.IsCompositeConditionEnough(ShowType, ShowParam1, ShowParam2)) return false;
-      return isOnSale(row, day);
-    });
+    const now = eventTime();
+    return this.all.filter((row) => isUnlocked(row) && this.isItsTurn(row) && isOnSale(row, now));
   }
 
-  private isLast({ PackageID }: Package): boolean {
-    return !this.all.some(({ PreCondition }) => PreCondition === PackageID);
+  /**
+   * A series shows the first package that isn't sold out. Once all are, or while the next one is locked, it shows a sold
+   * out one: the first.
+   */
+  private isItsTurn({ PackageID, SeriesID, PreCondition }: Package): boolean {
+    if (PreCondition && !this.IssellOut(PreCondition)) return false;
+    if (!SeriesID || !this.IssellOut(PackageID)) return true;
+    if (PreCondition) return false;
+    const next = this.all.find((row) => row.PreCondition === PackageID);
+    const series = this.all.filter((row) => row.SeriesID === SeriesID);
+    return !next || !isUnlocked(next) || series.every((row) => this.IssellOut(row.PackageID));
   }
 
-  /** `done` gets the package's content. */
+  /** Buys packages after a question with their price. `done` gets their content. */
   BuyPackage(id: number, isdays: boolean, done: (award: Gained[]) => void, count = 1): void {
-    const row = this.GetAllPackageCfg().find(({ PackageID }) => PackageID === id);
-    if (!row) toast(word('gift_expired'));
-    else if (canPay([[row.CostItemID, row.CostItemNum * count]]))
+    const find = () => this.GetAllPackageCfg().find(({ PackageID }) => PackageID === id);
+    const price = (): Amount | undefined => {
+      const row = find();
+      return row && [row.CostItemID, row.CostItemNum * count];
+    };
+    const buy = () =>
       askWithRetry(C2S('recharge.BuyPackage'), { id, isdays, count }, ({ award }) => done(award));
+    if (price()?.[1] === 0) buy();
+    else confirmPurchase({ goods: `${tinted(find()?.PackageName ?? '', NAME_COLOR)}*${count}`, price, buy });
   }
 
   // --- Red point for packages that the player hasn't seen
@@ -135,6 +147,9 @@ export class CardPackages {
     markSeen(SEEN, this.announced);
   }
 }
+
+const isUnlocked = ({ ShowType, ShowParam1, ShowParam2 }: Package): boolean =>
+  APP.Helper.ConditionHelper.IsCompositeConditionEnough(ShowType, ShowParam1, ShowParam2);
 
 registerRecord('CardPackages', CardPackages);
 

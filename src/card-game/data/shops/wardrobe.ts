@@ -31,6 +31,7 @@ export class CardWardrobe {
     hear(S2C('cultivate.SkinShop'), (shops) => Object.assign(this, shops));
     hear(S2C('recharge.SendRedCardSkinNotify'), ({ infos }) => {
       this.sales = infos;
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
     });
     hear(S2C('cultivate.GiveSkinNotify'), ({ gifts }) => {
       this.gifts = gifts;

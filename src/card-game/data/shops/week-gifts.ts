@@ -12,6 +12,11 @@ import { confirmPurchase } from '../../toolbox/buying.ts';
 import { GetAwardsByDropId } from '../../toolbox/item-groups.ts';
 import type { Gained } from '../../wire/records.ts';
 import { eventTime } from '../events/event-time.ts';
+import { markSeenToday, wasSeenToday } from '../player/seen.ts';
+
+/** Storage keys of the time at which the player last looked at the offers. */
+const GIFTS_SEEN = 'WeekAndMonthCheck';
+const FUND_SEEN = 'oneweekFundCheck';
 
 type Taken = (award: Gained[]) => void;
 
@@ -46,10 +51,19 @@ export class WeekAndMonth {
     });
   }
 
-  // Not called in this client
+  CanBuy(kind: number, id: number): boolean {
+    return this.GetBuyCount(kind, id) < (ActivityWeekMonthConfig.Get(id)?.Limit ?? 0);
+  }
 
-  CanBuy = (kind: number, id: number): boolean =>
-    this.GetBuyCount(kind, id) < (ActivityWeekMonthConfig.Get(id)?.Limit ?? 0);
+  /** On until the player looks at the gifts, once a day, while one can be bought. */
+  ISShowRedPoint(): boolean {
+    const canBuyAny = ActivityWeekMonthConfig.rows().some(({ ID, Type }) => this.CanBuy(Type - 1, ID));
+    return this.isOpen && canBuyAny && !wasSeenToday(GIFTS_SEEN);
+  }
+
+  MarkSeen(): void {
+    markSeenToday(GIFTS_SEEN);
+  }
 }
 
 interface Fund {
@@ -91,8 +105,14 @@ export class OneWeekFund {
     askWithRetry(C2S('recharge.OneWeekFundDrawReward'), { day }, ({ award }) => done(award));
   }
 
+  /** On while a reward waits. Before the purchase: until the player looks at the fund, once a day. */
   ISShowRedPoint(): boolean {
-    return this.buy && this.has_reward.length < this.logindays;
+    if (this.buy) return this.has_reward.length < this.logindays;
+    return this.offer !== undefined && !wasSeenToday(FUND_SEEN);
+  }
+
+  MarkSeen(): void {
+    markSeenToday(FUND_SEEN);
   }
 }
 

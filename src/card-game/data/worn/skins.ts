@@ -1,4 +1,6 @@
 import { groupBy } from '../../../config/table-index.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { ask, C2S, hear, S2C } from '../../ground/requests.ts';
@@ -26,10 +28,12 @@ export class CardSkins implements SkinsRecord {
   /** Fields that the message leaves out become empty; only `buyskins` stays as it is. */
   OnGetSkin({ skin_ids = [], emoji_ids = [], wearoff = [], buyskins }: Partial<SkinsRecord> = {}): void {
     Object.assign(this, { skin_ids, emoji_ids, wearoff });
-    if (!buyskins) return;
-    this.buyskins = buyskins;
-    const brought = buyskins.flatMap((id) => SkinConfig.Get(id)?.EmojiID ?? []);
-    this.emoji_ids = [...new Set([...emoji_ids, ...brought])];
+    if (buyskins) {
+      this.buyskins = buyskins;
+      const brought = buyskins.flatMap((id) => SkinConfig.Get(id)?.EmojiID ?? []);
+      this.emoji_ids = [...new Set([...emoji_ids, ...brought])];
+    }
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 
   /** Shows which things the server has broken down automatically. */

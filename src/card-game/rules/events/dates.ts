@@ -26,7 +26,7 @@ interface Conditions {
 }
 
 /** Parses "2027|0|31|10|0|0": year, month from 0, day, hour, minute, second. */
-function secondsOf(date: number | string): number {
+export function secondsOf(date: number | string): number {
   const [year = 0, month = 0, day = 1, hour = 0, minute = 0, second = 0] = String(date)
     .split('|')
     .map(Number);
