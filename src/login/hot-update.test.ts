@@ -4,6 +4,7 @@ import { EventManager } from '../core/events/event-manager.ts';
 import { EventType } from '../core/events/event-type.ts';
 import { bytes, FakeShell, FileServer } from '../core/platform/app/testing.ts';
 import { Platform } from '../core/platform/platform.ts';
+import { browserHttp } from '../engine/browser/http.ts';
 import { platform } from '../engine/platform/services.ts';
 import { pass, tap } from '../engine/testing.ts';
 import { startGame } from '../start/testing.ts';
@@ -30,6 +31,7 @@ beforeEach(async () => {
   platform.files.json = async (address) => (isRemote(address) ? (await get(address)).json() : json(address));
   platform.files.bytes = async (address) =>
     isRemote(address) ? (await get(address)).arrayBuffer() : read(address);
+  platform.http = browserHttp;
   restarts = 0;
   platform.restart = () => restarts++;
   shell = new FakeShell();
@@ -104,8 +106,8 @@ it('resumes an interrupted update, refuses a wrong file, and restarts with the n
     'a/b.json',
     'c.json',
   ]);
-  const paths = ['/data/blackjack-remote-asset/1.0.10/', '/app/'];
-  expect(JSON.parse(platform.store.get('HotUpdateSearchPaths')!)).toEqual(paths);
+  const paths = JSON.parse(platform.store.get('HotUpdateSearchPaths')!);
+  expect(paths).toEqual([expect.stringMatching(/^\/data\/blackjack-remote-asset\/1\.0\.10-\w+\/$/), '/app/']);
   expect(platform.store.get('HotUpdateAppVersion')).toBe(shell.files.appVersion);
   expect(['index.html', 'same.js', 'c.json'].map(isInstalled)).toEqual(['new', 'same', '[]']);
   expect(goesOn).not.toHaveBeenCalled();
@@ -115,15 +117,34 @@ it('resumes an interrupted update, refuses a wrong file, and restarts with the n
   await comes(() => expect(goesOn).toHaveBeenCalledTimes(1));
 });
 
-it('discards a partial update when a newer version has appeared', async () => {
-  server.publish('1.1', { 'a.js': 'a', 'b.js': 'b' });
+const downloaded = () => [...shell.disk.keys()].filter((path) => path.startsWith('/data/'));
+
+it.each([['1.2'], ['1.1']])('discards a partial version 1.1 when %s is published', async (next) => {
+  server.publish('1.1', { 'same.js': 'other', 'b.js': 'b' });
   server.replaced.set('b.js', null);
   APP.BIZ.Active('BIZLogin');
   await question();
-  server.publish('1.2', { 'c.js': 'c' });
+  expect(isInstalled('same.js')).toBe('same');
+  server.publish(next, { 'same.js': 'same', 'c.js': 'c' });
   await answer('btnEnsure');
   await comes(() => expect(restarts).toBe(1));
-  expect([...shell.disk.keys()].filter((path) => path.includes('/1.1/'))).toEqual([]);
+  expect(['same.js', 'c.js'].map(isInstalled)).toEqual(['same', 'c']);
+  expect(downloaded()).toHaveLength(2);
+});
+
+it('deletes all updates when the store has installed a newer app', async () => {
+  for (const version of ['1.1', '1.2']) {
+    server.publish(version, { 'index.html': version });
+    APP.BIZ.Active('BIZLogin');
+    await comes(() => expect(isInstalled('index.html')).toBe(version));
+    restarts = 0;
+    await comes(() => expect(restarts).toBe(1));
+  }
+  expect(downloaded()).toHaveLength(4);
+  shell.files.searchPaths = ['/app/'];
+  install('1.3', { 'index.html': 'store' });
+  APP.BIZ.Active('BIZLogin');
+  await comes(() => expect(downloaded()).toEqual([]));
 });
 
 const manifest = (change: object) => () => {
@@ -135,6 +156,16 @@ const digest = { size: 3, md5: '0'.repeat(32) };
 it.each([
   ['no server', /下载manifest失败/, () => server.replaced.set('version.manifest', null)],
   [
+    'a server that never answers',
+    /下载manifest失败/,
+    () => {
+      const wait = (time?: number) => new Promise<void>((resolve) => time && setTimeout(resolve, time / 100));
+      platform.http = {
+        request: ({ timeout }) => wait(timeout).then(() => Promise.reject(new Error('timeout'))),
+      };
+    },
+  ],
+  [
     'rubbish for a manifest',
     /下载manifest失败/,
     () => server.replaced.set('version.manifest', bytes('<html>')),
@@ -145,8 +176,8 @@ it.each([
     'a full disk',
     /存储空间不足/,
     () => {
-      server.publish('2', { 'index.html': 'new' });
-      shell.freeSpace = 2;
+      server.publish('2', { 'a.js': 'a', 'index.html': 'new' });
+      shell.freeSpace = 3;
     },
   ],
 ])('tells of %s, and plays the old version', async (_, text, spoil) => {

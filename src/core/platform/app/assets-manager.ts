@@ -1,6 +1,7 @@
 import { platform } from '../../../engine/platform/services.ts';
 import { md5 } from '../../utils/md5.ts';
 import type { ShellFiles } from '../native-shell.ts';
+import { Server } from '../server.ts';
 import { compareVersions, type Manifest, type ManifestFile, readManifest, readVersion } from './manifest.ts';
 
 export const MANIFEST = 'project.manifest';
@@ -9,8 +10,8 @@ export const MANIFEST = 'project.manifest';
  * version.
  */
 const UPDATES_FOLDER = 'blackjack-remote-asset/';
-/** Storage key for the folder of the update being downloaded. */
-const UNFINISHED_KEY = 'HotUpdateFolder';
+/** Storage key for the list of version folders on the phone. */
+const FOLDERS_KEY = 'HotUpdateFolder';
 /** Number of parallel downloads. */
 const PARALLEL_DOWNLOADS = 4;
 /** Number of failed files after which the update is aborted. */
@@ -53,11 +54,12 @@ export class AssetsManager {
   async check(): Promise<boolean> {
     const local = await this.localManifest();
     const version =
-      local && (await fetchNewest(local.versionUrl).then(readVersion).catch(logMissingManifest));
+      local && (await Server.request(fresh(local.versionUrl)).then(readVersion).catch(logMissingManifest));
     const isNew = version !== null && compareVersions(local!.version, version) < 0;
     if (!local) this.report({ type: 'no local manifest' });
     else if (!version) this.report({ type: 'no remote manifest' });
     else this.report({ type: isNew ? 'new version' : 'up to date', version });
+    if (version && !isNew) void this.removeUnused();
     return isNew;
   }
 
@@ -68,30 +70,54 @@ export class AssetsManager {
   private async runUpdate(): Promise<UpdateEvent> {
     const local = await this.localManifest();
     if (!local) return { type: 'no local manifest' };
-    const text = await fetchNewest(local.manifestUrl).catch(logMissingManifest);
+    const text = await platform.files.json(fresh(local.manifestUrl)).catch(logMissingManifest);
     const remote = await Promise.resolve(text).then(readManifest).catch(logMissingManifest);
     if (!remote) return { type: 'no remote manifest' };
     const { version } = remote;
     if (compareVersions(local.version, version) >= 0) return { type: 'up to date', version };
-    const folder = `${this.files.writablePath || '/'}${UPDATES_FOLDER}${version}/`;
+    const manifest = JSON.stringify(text);
+    // A version may be published again with other files. Files of the first release must not stay among them.
+    const folder = `${this.updatesFolder}${version}-${md5(manifest)}/`;
     try {
-      await this.prepareFolder(folder);
+      await this.removeUnused(folder);
       await this.fetchChanged(local, remote, folder);
       // Written last: a folder without a manifest isn't a complete version.
-      await this.write(folder + MANIFEST, new TextEncoder().encode(JSON.stringify(text)));
+      await this.write(folder + MANIFEST, new TextEncoder().encode(manifest));
     } catch (error) {
+      if (error instanceof StorageFull) await this.remove(folder);
       return { type: 'failed', message: messageOf(error) };
     }
     const inside = remote.searchPaths.map((path) => `${folder}${path}/`);
     return { type: 'finished', searchPaths: [folder, ...inside] };
   }
 
-  /** Deletes the incomplete update of an older version. */
-  private async prepareFolder(folder: string): Promise<void> {
-    const { store } = platform;
-    const begun = store.get(UNFINISHED_KEY);
-    if (begun && begun !== folder && !this.files.searchPaths.includes(begun)) await this.files.remove(begun);
-    store.set(UNFINISHED_KEY, folder);
+  private get updatesFolder(): string {
+    return `${this.files.writablePath || '/'}${UPDATES_FOLDER}`;
+  }
+
+  /**
+   * Deletes the folders that the app doesn't search: incomplete updates, and those for an app that the store has
+   * replaced. Keeps `next`, the folder of the update that begins.
+   */
+  private async removeUnused(next?: string): Promise<void> {
+    const { searchPaths } = this.files;
+    const used = searchPaths.filter((path) => path.startsWith(this.updatesFolder));
+    if (next) used.push(next);
+    const left = new Set(used);
+    for (const folder of readFolders(platform.store.get(FOLDERS_KEY))) {
+      if (!left.has(folder) && !(await this.remove(folder))) left.add(folder);
+    }
+    platform.store.set(FOLDERS_KEY, JSON.stringify([...left]));
+  }
+
+  private async remove(folder: string): Promise<boolean> {
+    try {
+      await this.files.remove(folder);
+      return true;
+    } catch (error) {
+      console.error('update', error);
+      return false;
+    }
   }
 
   private async fetchChanged(local: Manifest, remote: Manifest, folder: string): Promise<void> {
@@ -145,10 +171,15 @@ export class AssetsManager {
 
 class StorageFull extends Error {}
 
-const fetchNewest = (url: string) => {
-  const fresh = new URL(url);
-  fresh.searchParams.set('time', String(Date.now()));
-  return platform.files.json(fresh.href);
+/** Earlier versions of the game stored a single folder. */
+const readFolders = (stored: string | null): string[] =>
+  stored?.startsWith('[') ? JSON.parse(stored) : [stored ?? []].flat();
+
+/** A URL for which no cache has an older answer. */
+const fresh = (address: string): string => {
+  const url = new URL(address);
+  url.searchParams.set('time', String(Date.now()));
+  return url.href;
 };
 
 function logMissingManifest(error: unknown): null {

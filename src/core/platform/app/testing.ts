@@ -22,7 +22,11 @@ export class FakeShell implements NativeShell {
       this.disk.set(path, data);
     },
     remove: async (folder) => {
-      for (const path of this.disk.keys()) if (path.startsWith(folder)) this.disk.delete(path);
+      for (const [path, data] of this.disk) {
+        if (!path.startsWith(folder)) continue;
+        this.disk.delete(path);
+        this.freeSpace += data.length;
+      }
     },
   };
 
