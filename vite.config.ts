@@ -2,6 +2,7 @@ import { cpSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { defineConfig, type Plugin, type Rolldown } from 'vite';
 import { watchContent } from './tools/content/watch.ts';
+import { CREDITS, LICENSES } from './tools/credits.ts';
 import { deployment } from './tools/deployment.ts';
 import { listFeatures } from './tools/features.ts';
 
@@ -31,6 +32,7 @@ function bundles(folder: string): Plugin {
     },
     writeBundle() {
       cpSync(BUNDLES, `${folder}/bundles`, { recursive: true });
+      cpSync(CREDITS, `${folder}/${CREDITS}`);
     },
   };
 }
@@ -102,6 +104,7 @@ export default defineConfig(({ mode }) => {
     build: {
       target: 'es2022',
       outDir: folder,
+      license: LICENSES,
       chunkSizeWarningLimit: 2000,
       rolldownOptions: {
         // Nothing imports the built files from outside, so they need no additional file that re-exports.

@@ -32,7 +32,7 @@ export const signing = {
 };
 
 export const appSettings = {
-  /** URL where `build/app` is uploaded, ending with "/". The phone app looks for updates there. */
+  /** URL of the folder where `build/app` is uploaded. The phone app looks for updates there. */
   downloads: 'http://127.0.0.1:8110/app/',
 };
 

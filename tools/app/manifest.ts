@@ -6,7 +6,7 @@ const MANIFESTS = ['project.manifest', 'version.manifest'];
 
 /**
  * Writes the update manifests of a built folder, which the phone app compares with its own files. `address`: URL of
- * that folder on the update server, with a "/" at its end.
+ * that folder on the update server.
  */
 export function writeManifests(folder: string, version: string, address: string): void {
   const paths = readdirSync(folder, { recursive: true, encoding: 'utf8' })
@@ -20,11 +20,12 @@ export function writeManifests(folder: string, version: string, address: string)
 
 export function manifestOf(files: ReadonlyMap<string, Uint8Array>, version: string, address: string) {
   const entries = [...files].map(([path, data]) => [path, { size: data.length, md5: md5(data) }]);
+  const folder = address.replace(/\/*$/, '/');
   return {
     version,
-    packageUrl: address,
-    manifestUrl: `${address}project.manifest`,
-    versionUrl: `${address}version.manifest`,
+    packageUrl: folder,
+    manifestUrl: `${folder}project.manifest`,
+    versionUrl: `${folder}version.manifest`,
     files: Object.fromEntries(entries) as Record<string, { size: number; md5: string }>,
     searchPaths: [] as string[],
   };

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { cpSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { build, type Plugin } from 'vite';
+import { CREDITS, LICENSES } from '../credits.ts';
 import { deployment } from '../deployment.ts';
 import { drawSharePictures } from './share-pictures.ts';
 import { usedGlobals } from './used-globals.ts';
@@ -53,6 +54,7 @@ export async function buildMiniGame(binding?: string): Promise<void> {
     build: {
       target: 'es2022',
       outDir: PACKAGE,
+      license: LICENSES,
       minify: true,
       chunkSizeWarningLimit: 2000,
       lib: { entry: 'src/start/minigame/main.ts', formats: ['cjs'], fileName: () => 'game.js' },
@@ -66,6 +68,7 @@ export async function buildMiniGame(binding?: string): Promise<void> {
   const { chat, timeline } = await drawSharePictures();
   put('package', {
     'game.json': JSON.stringify(MANIFEST, null, 2),
+    [CREDITS]: readFileSync(CREDITS),
     [BINDING]: binding ? readFileSync(binding) : NO_BINDING,
   });
   put('package/subpackages/share', { '0.png': chat, 'preview0.png': timeline });
