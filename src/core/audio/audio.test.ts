@@ -4,9 +4,11 @@ import type { MemoryPlatform } from '../../engine/platform/memory.ts';
 import { platform } from '../../engine/platform/services.ts';
 import { AudioSource, MAX_SOUNDS } from '../../engine/sound/audio-source.ts';
 import { pass, resetEngine } from '../../engine/testing.ts';
+import { FakeMiniGame } from '../platform/minigame/testing.ts';
 import { persistantRootNode } from '../platform/persistant-root-node.ts';
 import { Platform } from '../platform/platform.ts';
 import { audioManager } from './audio-manager.ts';
+import { WechatAudio } from './minigame/wechat-audio.ts';
 
 const { audio, bgmAudio, toggleAudioStatus } = Platform;
 let device: MemoryPlatform;
@@ -102,6 +104,25 @@ test('the music only changes when another track is requested', async () => {
   await play('bgm_zhucheng');
   expect(heard()).toEqual(['music/bgm_fight.wav']);
   toggleAudioStatus.switchMusicStatus();
+});
+
+test('the music of the mini-game returns after a phone call', async () => {
+  vi.useFakeTimers();
+  const fake = new FakeMiniGame({
+    onAudioInterruption: (begin, end) => {
+      begin();
+      end();
+    },
+  });
+  bgmAudio.play('bgm_zhucheng');
+  await pass(3);
+  new WechatAudio(toggleAudioStatus, fake.runtime).initialize();
+  vi.advanceTimersByTime(500);
+  vi.useRealTimers();
+  expect(device.played.map(({ isPlaying, options }) => [isPlaying, Math.round(options.from)])).toEqual([
+    [false, 0],
+    [true, 3],
+  ]);
 });
 
 test('a track that loads slowly replaces neither the next one nor a stop', async () => {

@@ -57,7 +57,7 @@ export class BrowserTextInput implements TextInputHost {
   private passText(): void {
     const { input, field } = this;
     if (!input || !field) return;
-    field.type(field.kind === 'number' ? input.value.replace(/[^\d.-]/g, '') : input.value);
+    field.type(input.value);
     if (input.value !== field.text) input.value = field.text;
   }
 

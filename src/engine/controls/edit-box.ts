@@ -55,9 +55,10 @@ export class EditBox extends Button implements TextField {
   }
 
   override lateUpdate(): void {
-    // While the player types, the platform's own input field covers both labels.
-    this.label('TEXT_LABEL').node.active = !this.isEditing;
-    this.label('PLACEHOLDER_LABEL').node.active = !this.isEditing && this.text === '';
+    // While the player types, the platform's own input field usually covers both labels.
+    const isCovered = this.isEditing && !platform.textInput.isSeparate;
+    this.label('TEXT_LABEL').node.active = !isCovered;
+    this.label('PLACEHOLDER_LABEL').node.active = !isCovered && this.text === '';
   }
 
   override onDisable(): void {
@@ -74,7 +75,7 @@ export class EditBox extends Button implements TextField {
   }
 
   type(text: string): void {
-    this.text = text;
+    this.text = this.kind === 'number' ? text.replace(/[^\d.-]/g, '') : text;
     this.node.emit('text-changed', this);
   }
 

@@ -116,6 +116,8 @@ export interface TextField {
 
 /** Opens the platform's own input field over a text field of the game, which is required for typing Chinese. */
 export interface TextInputHost {
+  /** The player types into a line elsewhere on the screen, so the field has to show the text, too. */
+  readonly isSeparate?: boolean;
   /** Called during the player's touch, as some platforms require. Finishes a field that is still open. */
   open(field: TextField): void;
   /** Closes the input because the field is gone; the field receives no further calls. */

@@ -2,6 +2,7 @@ import { APP } from '../../core/app.ts';
 import { InnerSounds } from '../../core/audio/minigame/inner-sounds.ts';
 import { WechatAudio } from '../../core/audio/minigame/wechat-audio.ts';
 import { CONFIG, GAMETARGET } from '../../core/config.ts';
+import { KeyboardInput } from '../../core/platform/minigame/keyboard-input.ts';
 import type { MiniGameRuntime } from '../../core/platform/minigame/runtime.ts';
 import { WechatPlatform } from '../../core/platform/minigame/wechat-platform.ts';
 import { WechatRequest } from '../../core/platform/minigame/wechat-request.ts';
@@ -29,6 +30,7 @@ export async function startMiniGame(runtime: MiniGameRuntime): Promise<void> {
     store: runtime.storage,
     http: { request: (request) => runtime.request(request) },
     sockets: runtime.sockets,
+    textInput: new KeyboardInput(runtime),
     sound: new InnerSounds(runtime, (address) => packages.pathOf(address)),
     // Sounds aren't preloaded: the platform reads their files when they are played.
     files: { ...platform.files, sound: async () => 0 },

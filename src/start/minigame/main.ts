@@ -5,6 +5,9 @@ declare global {
   var miniGame: MiniGameRuntime;
 }
 
+/** Milliseconds before a retry if the player can't be asked. */
+const RETRY_PAUSE = 3000;
+
 /** Loads the game's code as a sub-package, because the main package has a size limit. */
 async function start(): Promise<void> {
   for (;;) {
@@ -16,7 +19,9 @@ async function start(): Promise<void> {
     } catch (error) {
       console.error('start', error);
       const content = '加载失败，请检查网络后重试';
-      await miniGame.modal({ title: '', content, showCancel: false, confirmText: '重试' });
+      await miniGame
+        .modal({ title: '', content, showCancel: false, confirmText: '重试' })
+        .catch(() => new Promise((resolve) => setTimeout(resolve, RETRY_PAUSE)));
     }
   }
 }

@@ -1,4 +1,5 @@
 import type { MiniGameRuntime } from '../../platform/minigame/runtime.ts';
+import { persistantRootNode } from '../../platform/persistant-root-node.ts';
 import type { ToggleAudioStatus } from '../../platform/toggle-audio-status.ts';
 import { WebAudio } from '../web-audio.ts';
 
@@ -18,6 +19,7 @@ export class WechatAudio extends WebAudio {
 
   override initialize(): void {
     super.initialize();
+    this.onInterruptEnd(resumeMusic);
     this.runtime.onAudioInterruption(
       () => setTimeout(() => this.interrupt(true), EVENT_DELAY),
       () => setTimeout(() => this.interrupt(false), EVENT_DELAY),
@@ -30,4 +32,12 @@ export class WechatAudio extends WebAudio {
     this.isInterrupted = isInterrupted;
     for (const callback of isInterrupted ? this.interruptBegin : this.interruptEnd) callback();
   }
+}
+
+/** The platform has stopped all sounds. Short ones have ended meanwhile. */
+function resumeMusic(): void {
+  const { musicSource } = persistantRootNode;
+  if (!musicSource?.isPlaying) return;
+  musicSource.pause();
+  musicSource.play();
 }

@@ -3,6 +3,7 @@ import type {
   HttpRequest,
   KeyValueStore,
   SocketOpener,
+  TextField,
 } from '../../../engine/platform/platform.ts';
 
 /** Progress of a download: 0 to 100, and the number of bytes if known. */
@@ -68,6 +69,14 @@ export interface Modal {
   showCancel?: boolean;
   confirmText?: string;
   confirmColor?: string;
+}
+
+export interface KeyboardOptions {
+  /** The text to begin with. */
+  text: string;
+  /** Maximum number of characters; 0 for no limit. */
+  maxLength: number;
+  kind: TextField['kind'];
 }
 
 export interface Share {
@@ -136,6 +145,15 @@ export interface MiniGameRuntime {
   obeyMuteSwitch(): void;
   onAudioInterruption(begin: () => void, end: () => void): void;
 
+  // --- Keyboard
+
+  /** Opens the keyboard, with a line above it that shows the text. Replaces one that is open. */
+  showKeyboard(options: KeyboardOptions): Promise<void>;
+  hideKeyboard(): Promise<void>;
+  /** Its listener receives the whole text after each change. */
+  onKeyboardInput(listener: (text: string) => void): void;
+  onKeyboardClose(listener: () => void): void;
+
   // --- Dialogs and other programs
 
   toast(text: string, duration: number, icon: string): void;
@@ -144,7 +162,6 @@ export interface MiniGameRuntime {
   showLoading(title: string, mask: boolean): Promise<void>;
   hideLoading(): Promise<void>;
   copy(text: string): Promise<void>;
-  hideKeyboard(): Promise<void>;
   openMiniProgram(options: MiniProgram): Promise<unknown>;
   /** Enables all entries of the platform's share menu. `onShare` returns what is shared. */
   shareMenu(onShare: (target: 'chat' | 'timeline') => Share): Promise<void>;
