@@ -5,6 +5,7 @@ import { watchContent } from './tools/content/watch.ts';
 import { CREDITS, LICENSES } from './tools/credits.ts';
 import { deployment } from './tools/deployment.ts';
 import { listFeatures } from './tools/features.ts';
+import { preloadLinks } from './tools/preload-links.ts';
 
 const BUNDLES = 'build/bundles';
 const START = 'src/main.ts';
@@ -117,6 +118,12 @@ export default defineConfig(({ mode }) => {
         },
       },
     },
-    plugins: [deployment(), bundles(folder), replaceEntry(start), withoutLoaders],
+    plugins: [
+      deployment(),
+      bundles(folder),
+      replaceEntry(start),
+      withoutLoaders,
+      preloadLinks(BUNDLES, 'load'),
+    ],
   };
 });

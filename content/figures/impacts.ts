@@ -140,10 +140,6 @@ export const impacts = figures('resources', {
   'Effect/dust': debris(0.4, chip(WOOD, 18), 3, 60, 46),
   'Effect/crumble': debris(0.75, chip(lighter(WOOD, 0.15), 34), 9, 640, 130),
 
-  'Effect/superShell': strike(superColors.shell, 'burning-meteor'),
-  'Effect/superSpray': strike(superColors.spray, 'arrow-cluster'),
-  'Effect/superPierce': strike(superColors.pierce, 'supersonic-arrow'),
-  'Effect/superBounce': strike(superColors.bounce, 'bouncing-spring'),
   /** Burns below the character while a super bullet is active. */
   'Effect/rage': bullet({
     parts: {
@@ -167,4 +163,12 @@ export const impacts = figures('resources', {
       ),
     },
   }),
+});
+
+/** They fill the whole field. In a table of their own, so that battles needn't wait for their large pictures. */
+export const strikes = figures('resources', {
+  'Effect/superShell': strike(superColors.shell, 'burning-meteor'),
+  'Effect/superSpray': strike(superColors.spray, 'arrow-cluster'),
+  'Effect/superPierce': strike(superColors.pierce, 'supersonic-arrow'),
+  'Effect/superBounce': strike(superColors.bounce, 'bouncing-spring'),
 });

@@ -1,4 +1,5 @@
 import { TimeUtil } from '../core/time/time-util.ts';
+import { assets } from '../engine/assets/assets.ts';
 import { LOAD_FAILED } from '../net/feedback.ts';
 import { LoadScene } from './load-scene.ts';
 import { showPlainText } from './plain-text-scene.ts';
@@ -16,12 +17,27 @@ const LONGEST_RETRY = 30_000;
 export async function startUp(download?: (showProgress: ShowProgress) => Promise<void>): Promise<void> {
   const scene = await openLoadScene();
   scene.showProgress(0, '加载脚本');
+  if (!download) loadSignIn();
   const game = await scene.retryUntilDone(() => import('./game.ts'));
   game.prepare(scene);
   const showProgress: ShowProgress = (percent, text) => scene.showProgress(percent, text);
   if (download) await scene.retryUntilDone(() => download(showProgress));
   await scene.retryUntilDone(() => game.load(showProgress));
   await scene.retryUntilDone(game.open);
+}
+
+/** Views of the sign-in, and those of a lost connection. */
+const SIGN_IN = [
+  ...['login:UILogin', 'common:UISmallLoading', 'common:UILostLink'],
+  ...['ui:common/UIDialog', 'ui:common/UIDialogBig', 'ui:common/UITips', 'main:GameScene'],
+];
+
+/** Fetches what the sign-in shows beside the game's code, which otherwise asks for it only when it has arrived. */
+function loadSignIn(): void {
+  const ignore = () => {};
+  assets.loadAll(SIGN_IN, 'prefab').catch(ignore);
+  assets.loadFolder('config:table/first').catch(ignore);
+  for (const bundle of ['resources', 'music']) assets.loadBundle(bundle).catch(ignore);
 }
 
 /** Retries loading the first scene with growing pauses, or at once when the player taps. */

@@ -53,6 +53,7 @@ export class BIZBattle extends withView({
 
   override OnOpen(battleId = 0, rank = 0, uid = 0): void {
     this.frameRate = clock.frameRate;
+    clock.isLively = true;
     MyTS.battleType = battleInfo().battleType;
     MyTS.trace(`关卡Id：${battleId}，关卡类型：${MyTS.battleType}`);
     const { ui } = this;
@@ -75,6 +76,7 @@ export class BIZBattle extends withView({
     this.ui.classOver();
     super.OnPassive();
     clock.frameRate = this.frameRate;
+    clock.isLively = false;
     this.music?.end();
   }
 

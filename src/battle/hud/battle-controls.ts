@@ -14,6 +14,8 @@ import { MyTS } from '../core/my-ts.ts';
 /** Battle speeds 1 and 2, in displayed frames per second. Each of them runs one battle frame. */
 const SLOW = BATTLE_FRAMES;
 const FAST = FASTEST_FRAMES;
+/** In a pause, only a few figures move behind its panel. */
+const PAUSE_RATE = 30;
 
 const PARTS = {
   autoBtn: Button,
@@ -33,6 +35,7 @@ const PARTS = {
  */
 export class BattleControls {
   private readonly ui: Bound<typeof PARTS>;
+  private speed = SLOW;
 
   constructor(view: Node) {
     this.ui = bindParts(view, PARTS);
@@ -66,12 +69,13 @@ export class BattleControls {
       Cue.addCue('首次挑战不能加速，通关后再来！');
       return;
     }
-    this.setSpeed(clock.frameRate === SLOW ? FAST : SLOW);
+    this.setSpeed(this.speed === SLOW ? FAST : SLOW);
     GameEvent.dispathEvent(EventString.ResetSkeTimeScale);
   }
 
   private setSpeed(frameRate: number): void {
-    clock.frameRate = frameRate;
+    this.speed = frameRate;
+    if (MyTS.isContinue) clock.frameRate = frameRate;
     this.ui.accelerateValue.text = frameRate === SLOW ? '1' : '2';
   }
 
@@ -106,6 +110,8 @@ export class BattleControls {
 
   private setContinue(isContinue: boolean): void {
     MyTS.isContinue = isContinue;
+    clock.frameRate = isContinue ? this.speed : PAUSE_RATE;
+    clock.isLively = isContinue;
     this.ui.continueIcon.active = !isContinue;
     this.ui.pauseIcon.active = isContinue;
     GameEvent.dispathEvent(EventString.ResetSkeTimeScale);

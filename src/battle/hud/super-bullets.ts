@@ -61,6 +61,7 @@ export class SuperBullets {
   /** The glow of each button, by its skill. */
   private readonly glows = new Map<number, Node>();
   private readonly guideEntries: number[] = [];
+  private readonly effects: string[] = [];
   private energy = ENERGY_COST / 2;
   private plusBulletLeftFrames = 0;
   /** Frames that the active super bullet uses up in each frame. */
@@ -96,8 +97,13 @@ export class SuperBullets {
     resourceManager.loadSprite$(SkillIconPath + skill.icon, button);
     this.glows.set(id, glow);
     this.guideEntries.push(lesson);
-    ObjectPond.readyLoad(effect);
+    this.effects.push(effect);
     onClick(button, () => this.clickPlusBtn(id, effect));
+  }
+
+  /** Loads the effects' large pictures. Called when the enemies are there, which would otherwise wait for them. */
+  loadEffects(): void {
+    for (const effect of this.effects) ObjectPond.readyLoad(effect);
   }
 
   private get isReleasing(): boolean {

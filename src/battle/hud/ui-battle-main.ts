@@ -125,6 +125,7 @@ export class UIBattleMain {
 
   private animalTableLoadOver(): void {
     this.isAnimalTableLoadOver = true;
+    this.superBullets.loadEffects();
     this.picks.begin();
   }
 

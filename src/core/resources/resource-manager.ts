@@ -30,7 +30,16 @@ const COMMON_PICTURES = [
 ];
 
 /** Folders that contain nearly all figures of a battle. */
-const BATTLE_FIGURES = ['Bullet', 'Effect', 'Animal'];
+const BATTLE_FIGURES = ['Bullet', 'Animal'];
+
+/** What else the first battle shows from its start: the character, its partner, the wall and an effect. */
+const FIRST_BATTLE = [
+  'Role/9001_Mage',
+  'Role/Weapon/4001_Mage',
+  'Pet/2101_Robot',
+  'Wall/1901_Fence',
+  'Effect/rage',
+];
 
 /**
  * Pictures and figures that the home screen shows to nearly every player, beside those of its view. One enemy is
@@ -99,6 +108,8 @@ export class ResourceManager {
       this.resPrefabHome.loadTDStart(),
       assetLoader.loadRes('battle/uiBattle', 'prefab', null, Bundle_Name.UI),
       ...BATTLE_FIGURES.map((folder) => assetLoader.loadResDir(folder, 'prefab')),
+      assetLoader.loadResArray(FIRST_BATTLE, null, undefined, 'prefab'),
+      assetLoader.loadRes('Textures/Chapter/BattleScene/meadow'),
     ]);
   }
 

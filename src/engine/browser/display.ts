@@ -1,4 +1,4 @@
-import { autoDetectRenderer, type Renderer, RendererType } from 'pixi.js';
+import { autoDetectRenderer, type Renderer, RendererType, Ticker } from 'pixi.js';
 import { clock } from '../clock/clock.ts';
 import { drawing as reports } from '../node/node.ts';
 import { stage } from '../node/scene.ts';
@@ -54,6 +54,8 @@ export class Display {
     readonly renderer: Renderer,
     private readonly element: HTMLElement,
   ) {
+    Ticker.system.autoStart = false;
+    Ticker.system.stop();
     renderer.limits.maxBatchableTextures = TEXTURES_PER_CALL;
     if (renderer.type === RendererType.CANVAS) useCanvasMasks(renderer);
     this.canvas.style.display = 'block';
@@ -87,6 +89,7 @@ export class Display {
     if (clock.time - this.lastSweep > SWEEP_SECONDS) {
       this.lastSweep = clock.time;
       pages.unloadUnused();
+      Ticker.system.update();
     }
     uploadQueued(this.renderer, pages.areReloading);
     if (!changed.length && !this.isStale && !this.drawing.isMoving) return;

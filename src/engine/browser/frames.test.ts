@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '../clock/clock.ts';
+import { touches } from '../input/touches.ts';
 import { interpolation, runFrames } from './frames.ts';
 
 let refresh: (now: number) => void;
@@ -59,6 +60,24 @@ test.each([
   expect(settled.length).toBeGreaterThan(0.7 * refreshes);
   // Tolerance for the irregular refreshes.
   for (const way of ways) expect(Math.abs(way - frameRate / refreshes)).toBeLessThan(0.1);
+});
+
+test('five seconds after a touch, only lively scenes are still interpolated', () => {
+  clock.frameRate = 30;
+  const drawn = (from: number) => {
+    const before = shown.length;
+    for (let i = 1; i <= 60; i++) refresh(from + (i * 1000) / 60);
+    return shown.length - before;
+  };
+  expect(drawn(0)).toBeGreaterThan(50);
+  expect(drawn(6000)).toBeLessThanOrEqual(31);
+  clock.isLively = true;
+  expect(drawn(7000)).toBeGreaterThan(50);
+  clock.isLively = false;
+  vi.mocked(performance.now).mockReturnValue(8000);
+  touches.start(1, 0, 0);
+  touches.end(1, 0, 0);
+  expect(drawn(8000)).toBeGreaterThan(50);
 });
 
 test("a display that is no faster than the game isn't interpolated", () => {

@@ -1,4 +1,5 @@
 import { clock } from '../clock/clock.ts';
+import { touches } from '../input/touches.ts';
 
 /**
  * Interpolation between the last two game frames: nodes are drawn at this share of their way. 1 unless the display's
@@ -27,6 +28,9 @@ const FAST_DISPLAY_SECONDS = 0.2;
 const MOST_LATE_FRAMES = 3;
 const PAUSE_SECONDS = 5;
 
+/** Unless the clock is lively, nodes are interpolated for this many seconds after a touch. */
+const CALM_SECONDS = 5;
+
 /**
  * Steps the clock at its frame rate while the page is visible. On a faster display, `drawBetween` draws moving nodes
  * at interpolated positions: without it, 40 frames per second on 60 Hz would alternate between one and two refreshes
@@ -38,11 +42,16 @@ export function runFrames(drawBetween: () => void): void {
   let lastIdle = Number.NEGATIVE_INFINITY;
   let late = 0;
   let pausesUntil = 0;
+  let lastTouch = last;
+  touches.watch(() => {
+    lastTouch = performance.now() / 1000;
+  });
   const refresh = (milliseconds: number) => {
     requestAnimationFrame(refresh);
     const now = milliseconds / 1000;
     const length = 1 / clock.frameRate;
-    const isFaster = now - lastIdle < FAST_DISPLAY_SECONDS && now > pausesUntil;
+    const isCalm = !clock.isLively && now - lastTouch > CALM_SECONDS;
+    const isFaster = now - lastIdle < FAST_DISPLAY_SECONDS && now > pausesUntil && !isCalm;
     // At most one frame ahead: tapping fast must not speed up the game.
     const isEarly = clock.isAwaited && due - now < length;
     const isDue = isEarly || now >= due - (isFaster ? 0 : JITTER);

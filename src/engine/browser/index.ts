@@ -1,6 +1,7 @@
 import './older-browsers.ts';
 import './without-eval.ts';
 import '../components.ts';
+import type { SocketOpener } from '../platform/platform.ts';
 import { usePlatform } from '../platform/services.ts';
 import { measureCharsBy } from '../text/measure.ts';
 import { Display, type DisplayOptions } from './display.ts';
@@ -15,12 +16,19 @@ import { browserStore } from './store.ts';
 import { BrowserTextInput } from './text-input.ts';
 import { watchWindow } from './window-watch.ts';
 
+interface BrowserOptions extends DisplayOptions {
+  sockets?: SocketOpener;
+}
+
 /** Starts the engine in a page: renders into `element`, fills it, and receives its touches. */
-export async function startBrowser(element: HTMLElement, options: DisplayOptions = {}): Promise<Display> {
+export async function startBrowser(
+  element: HTMLElement,
+  { sockets = browserSockets, ...options }: BrowserOptions = {},
+): Promise<Display> {
   usePlatform({
     store: browserStore(),
     http: browserHttp,
-    sockets: browserSockets,
+    sockets,
     sound: sounds,
     files: browserFiles,
     textInput: new BrowserTextInput(element),

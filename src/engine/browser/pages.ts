@@ -41,8 +41,8 @@ class Page {
 
   /** The page is needed again and only has to be decoded: the screen waits for it. */
   get isReloading(): boolean {
-    const isSoon = performance.now() - this.requestedAt < LONGEST_HOLD;
-    return this.wasLoadedBefore && !this.source && this.users.size > 0 && isSoon;
+    if (this.source || !this.wasLoadedBefore || !this.users.size) return false;
+    return performance.now() - this.requestedAt < LONGEST_HOLD;
   }
 
   private async load(address: string): Promise<Size> {

@@ -31,6 +31,11 @@ export class Clock {
   /** Real seconds since the start. Slow motion and the limit on a frame's length don't affect it. */
   time = 0;
   frame = 0;
+  /**
+   * Much moves all the time, as in a fight. Otherwise, fast displays draw more often than `frameRate` only while the
+   * player touches the screen, which saves battery.
+   */
+  isLively = false;
   /** A touch, a packet or a loaded asset is waiting for the next frame: the display runs that frame earlier. */
   isAwaited = false;
   /** Converts real seconds into game seconds, for slow motion and fast-forward. */

@@ -1,6 +1,7 @@
 import { EventType } from '../../../core/events/event-type.ts';
 import { Platform } from '../../../core/platform/platform.ts';
 import type { OpenedWith, ScreenName, ScreenOf } from '../../../core/screens.ts';
+import { clock } from '../../../engine/clock/clock.ts';
 import {
   at,
   audioManager,
@@ -133,6 +134,7 @@ export class BIZReplay extends withView({
       APP.BIZ.FallBack();
       return;
     }
+    clock.isLively = true;
     onClick(ui.btnSpeed, () => {
       this.speed?.chooseNext();
       this.SetBattleSpeed();
@@ -151,6 +153,7 @@ export class BIZReplay extends withView({
   override OnPassive(): void {
     this.OnClear();
     super.OnPassive();
+    clock.isLively = false;
     playMusic('bgm_zhucheng');
   }
 
