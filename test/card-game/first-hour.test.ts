@@ -1,7 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
+import { levelOf } from '../../content/card-game/tables/functions.ts';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { count, gain, spend } from '../../server/card-game/goods.ts';
+import { profiles } from '../../server/card-game/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -57,6 +60,10 @@ test('the greeting card names the next task and leads to it', async () => {
   await game.until(() => APP.GUI.Search('UICardHome'));
   await home();
   await useUp(item.stamina, item.bread, item.pancakes);
+  // Meals begin at a higher level
+  expect(words()).toContain('明天再早');
+  game.world.act(() => Object.assign(profiles.of(game.player), { level: levelOf(FunctionType.Recovery) }));
+  await pass(POPPED);
   expect(words()).toContain('正好开饭');
 });
 

@@ -39,10 +39,12 @@ const CHEAPEST_STAGE = 6;
 /** When stamina doesn't suffice for any stage: where or when the player gets more. */
 export function staminaHint(): Hint | undefined {
   if (APP.DATA.ItemBag.GetCount(ItemIDEnum.Stamina) >= CHEAPEST_STAGE) return undefined;
-  const [isServed, next] = APP.Helper.ConditionHelper.IsCanGetStamina();
-  const eat = () => APP.Helper.ConditionHelper.Goto(FunctionType.Recovery);
+  const { ConditionHelper } = APP.Helper;
+  const canEat = ConditionHelper.IsFunctionOpen(FunctionType.Recovery, true);
+  const [isServed, next] = canEat ? ConditionHelper.IsCanGetStamina() : [false, -1];
+  const eat = () => ConditionHelper.Goto(FunctionType.Recovery);
   if (isServed) return { text: word('hint_meal'), go: eat };
   return next > 0
     ? { text: word('hint_next_meal', next), go: eat }
-    : { text: word('hint_tomorrow'), go: () => APP.Helper.ConditionHelper.Goto(FunctionType.Tasks) };
+    : { text: word('hint_tomorrow'), go: () => ConditionHelper.Goto(FunctionType.Tasks) };
 }
