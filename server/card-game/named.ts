@@ -15,6 +15,7 @@ import {
   type BodyOf,
   type NamedMessage,
   type NamedRequest,
+  REMEMBERED_REPLIES,
   type ReplyTo,
   wireIds,
 } from '../../src/card-game/wire/messages.ts';
@@ -40,9 +41,6 @@ export type Work<Name extends NamedRequest> = (
   body: BodyOf<Name>,
   // biome-ignore lint/suspicious/noConfusingVoidType: many replies hold nothing, and their answers end without a return
 ) => Partial<BodyOf<ReplyTo<Name>>> | void;
-
-/** Number of replies kept for repeated requests: more than a lost link can lose. */
-const REMEMBERED = 8;
 
 interface Answered {
   name: string;
@@ -103,7 +101,7 @@ export function answerNamed<Name extends NamedRequest>(name: Name, work: Work<Na
       if (hasRounds(answered)) last.splice(0, last.length, ...last.map(withoutRounds));
       last.push(answered);
     }
-    if (last.length > REMEMBERED) last.shift();
+    if (last.length > REMEMBERED_REPLIES) last.shift();
     return reply;
   };
   answer(name as never, once as never);

@@ -65,8 +65,11 @@ test('rewards that were claimed together show, even if one of them is refused', 
     name === 'task.C2S_DailyTaskGetAward' && ++asked === 2 ? 1005 : undefined,
   );
   const done = vi.fn();
-  EventBoards.TakeAll([Board.DailyTasks], done);
-  await game.until(() => done.mock.calls.length);
+  // All are claimed within the time of one reply, and once
+  game.delay = 1;
+  for (let tap = 0; tap < 2; tap++) EventBoards.TakeAll([Board.DailyTasks], done);
+  await pass(1.5);
+  expect(done).toHaveBeenCalledOnce();
   expect([asked, ready(), done.mock.calls[0]![0].length > 0]).toEqual([all, 1, true]);
 });
 

@@ -18,6 +18,9 @@ let serial = Date.now();
  */
 const LONGEST_ABSENCE = 120;
 
+type Done<Reply> = (reply: Plain<Reply>) => void;
+type AtEnd = (isAnswered: boolean, refusal?: number) => unknown;
+
 interface Pending {
   isStaying(): boolean;
   readonly callbacks: ((reply: never) => void)[];
@@ -33,26 +36,48 @@ const pending = new Map<number, Pending>();
  * code of a refusal; if it returns `HANDLED`, the player sees no message about it.
  */
 export function askWithRetry<T, Reply>(
+  request: Request<T, Reply>,
+  message: Sendable<T>,
+  done?: Done<Reply>,
+  atEnd?: AtEnd,
+): void {
+  const { id } = request;
+  if (pending.get(id)?.isStaying()) return;
+  const own: Pending = { isStaying: makeStayCheck(), callbacks: done ? [done] : [] };
+  pending.set(id, own);
+  askEachWithRetry(
+    request,
+    message,
+    (reply) => {
+      for (const callback of own.callbacks) callback(reply as never);
+    },
+    atEnd,
+    () => void (pending.get(id) === own && pending.delete(id)),
+  );
+}
+
+/**
+ * Like `askWithRetry`, but isn't ignored while other requests of its type wait: for several that belong to one tap. At
+ * most `REMEMBERED_REPLIES` may wait at the same time. `end` runs before all other callbacks,
+ * also after the player has left.
+ */
+export function askEachWithRetry<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,
   message: Sendable<T>,
-  done?: (reply: Plain<Reply>) => void,
-  atEnd?: (isAnswered: boolean, refusal?: number) => unknown,
+  done: Done<Reply>,
+  atEnd?: AtEnd,
+  end?: () => void,
 ): void {
-  if (pending.get(id)?.isStaying()) return;
   const isStaying = makeStayCheck();
-  const own: Pending = { isStaying, callbacks: done ? [done] : [] };
-  pending.set(id, own);
-  const end = () => void (pending.get(id) === own && pending.delete(id));
   const socket = GameSocket.Ins;
   const body = encode({ ...message, serial: ++serial });
   const begin = clock.time;
   const waits = [...WAITS.repeat];
   const take = (bytes: Uint8Array) => {
-    end();
+    end?.();
     if (!isStaying()) return;
     try {
-      const body = reply.decode(bytes) as never;
-      for (const callback of own.callbacks) callback(body);
+      done(reply.decode(bytes) as Plain<Reply>);
     } finally {
       atEnd?.(true);
       if (waits.length < WAITS.repeat.length) APP.DATA.Periods.Reload();
@@ -60,7 +85,7 @@ export function askWithRetry<T, Reply>(
   };
   // The server may have carried it out, so the screen must show what is true now
   const giveUp = () => {
-    end();
+    end?.();
     if (!isStaying()) return;
     atEnd?.(false);
     APP.BIZ.Focus?.Refresh();
@@ -68,7 +93,7 @@ export function askWithRetry<T, Reply>(
   };
   const fail = (refusal?: number) => {
     if (refusal !== undefined) {
-      end();
+      end?.();
       return isStaying() ? atEnd?.(false, refusal) : HANDLED;
     }
     const wait = waits.shift();

@@ -21,6 +21,12 @@ const PUSHES = {
   refuge: 'S2C_HotSpring S2C_InvasionBoss',
 } as const;
 
+/**
+ * Number of replies that the server keeps for repeated requests (`answerNamed`): as many requests as may wait at the
+ * same time.
+ */
+export const REMEMBERED_REPLIES = 8;
+
 type Numbered = {
   [P in keyof typeof PACKAGES]: NamesIn<P, (typeof PACKAGES)[P][keyof (typeof PACKAGES)[P]] & string>;
 }[keyof typeof PACKAGES];

@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
+import { askEachWithRetry, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { boards, request } from '../../rules/events/boards.ts';
 import { isMachineOpen, isStepOpen } from '../../rules/events/dates.ts';
 import { type Box, boxOf, diamondDraws, drawPrice, machines } from '../../rules/events/machines.ts';
@@ -10,7 +10,7 @@ import { type Step, stepsOf } from '../../rules/events/steps.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { Board, type MachineBoard, type RewardBoard } from '../../tables/enums/events.ts';
 import type { BoardRecord, MachineRecord, RewardReply } from '../../wire/events.ts';
-import type { NamedRequest } from '../../wire/messages.ts';
+import { type NamedRequest, REMEMBERED_REPLIES } from '../../wire/messages.ts';
 import type { Gained, ListUpdate } from '../../wire/records.ts';
 import { held } from '../goods/items.ts';
 import { hasUnseen, markSeen } from '../player/seen.ts';
@@ -54,6 +54,7 @@ const FIRST_SPENT = 'FirstRecharge';
 export class EventBoards {
   private readonly boards = new Map<number, BoardRecord>();
   private readonly machines = new Map<number, MachineRecord>();
+  private isTakingAll = false;
 
   Listen(): void {
     hear(S2C('gmact.EventBoards'), (message) => update(this.boards, message));
@@ -133,23 +134,29 @@ export class EventBoards {
   }
 
   /**
-   * Takes all rewards that are ready, one request after the other, and also those that become ready meanwhile. After a
-   * refusal, such as at midnight, it goes on with the next one.
+   * Takes all rewards that are ready, several at a time, and also those that become ready meanwhile. After a refusal,
+   * such as at midnight, it goes on with the others.
    */
   TakeAll(boards: readonly RewardBoard[], done: (award: Gained[]) => void): void {
+    // The second tap of a player who waits for the replies
+    if (this.isTakingAll) return;
+    this.isTakingAll = true;
     const all: Gained[] = [];
     const tried = new Set<string>();
-    const next = (award: Gained[] = []) => {
-      all.push(...award);
-      for (const board of boards) {
-        const step = this.steps(board).find(
-          ({ id, state }) => state === 'ready' && !tried.has(`${board} ${id}`),
-        );
-        if (!step) continue;
-        tried.add(`${board} ${step.id}`);
-        this.ask(...request(board, step.id, 1), next, (isAnswered) => void (isAnswered || next()));
-        return;
+    const next = () => {
+      const ready = boards
+        .flatMap((board) => this.steps(board).map(({ id, state }) => ({ board, id, state })))
+        .filter(({ board, id, state }) => state === 'ready' && !tried.has(`${board} ${id}`))
+        .slice(0, REMEMBERED_REPLIES);
+      let waiting = ready.length;
+      for (const { board, id } of ready) {
+        tried.add(`${board} ${id}`);
+        const [name, body] = request(board, id, 1);
+        const take = (reply: object) => all.push(...awardOf(reply));
+        askEachWithRetry(requestNamed(name), body as never, take, () => void (--waiting || next()));
       }
+      if (ready.length) return;
+      this.isTakingAll = false;
       done(all);
     };
     next();
@@ -205,16 +212,13 @@ export class EventBoards {
     this.ask(machines[machine].renew!, { awardid: boxOf(machine).id }, done);
   }
 
-  private ask(
-    name: NamedRequest,
-    body: object,
-    done: (award: Gained[]) => void,
-    atEnd?: (isAnswered: boolean) => void,
-  ): void {
-    const take = (reply: object) => done((reply as Partial<RewardReply>).award ?? []);
-    askWithRetry(C2S(name.replace('C2S_', '') as never), body as never, take, atEnd);
+  private ask(name: NamedRequest, body: object, done: (award: Gained[]) => void): void {
+    askWithRetry(requestNamed(name), body as never, (reply: object) => done(awardOf(reply)));
   }
 }
+
+const requestNamed = (name: NamedRequest) => C2S(name.replace('C2S_', '') as never);
+const awardOf = (reply: object): Gained[] => (reply as Partial<RewardReply>).award ?? [];
 
 registerRecord('EventBoards', EventBoards);
 
