@@ -229,6 +229,10 @@ test("supporters of the morning run's winner get a prize after the run", async (
   // The main button supports the same runner again
   await press('UIMorningRun/content/shelf/btnNext');
   expect([ZombieRunaway.todaysupportcount, ZombieRunaway.favourite]).toEqual([2, winner + 1]);
+  // The runner is still marked after all data were loaded again
+  APP.DATA.Periods.Reload();
+  await pass(1);
+  expect(ZombieRunaway.favourite).toBe(winner + 1);
   const diamonds = APP.DATA.ItemBag.GetCount(item.diamond);
   game.world.clock.skip(1200);
   await game.done((done) => ZombieRunaway.GetZombieRunawayData(done));

@@ -34,7 +34,8 @@ const allCheers = part<{ start: number; sum: number }, World>('card run cheers',
   start: 0,
   sum: 0,
 }));
-const supported = part('card run favourites', () => ({ start: 0, runners: [] as number[] }));
+/** The runners that a player has cheered for in the run that began at `start`, the last one at the end. */
+const supported = part('card run favourites', () => ({ start: 0, runners: [] as number[], isPaid: false }));
 const today = dailyPart('card run cheers today', () => ({ count: 0 }));
 
 const roundOf = (start: number) => Math.floor(start / HOUR);
@@ -82,9 +83,9 @@ scheduleEvent(ActivityType.ZombieRunaway, {
 function prizeOf(player: Player): readonly Amount[] {
   const favourites = supported.of(player);
   const { start, isRunning } = latestRun(player.world, ActivityType.ZombieRunaway);
-  if (!favourites.start || (favourites.start === start && isRunning)) return [];
+  if (!favourites.start || favourites.isPaid || (favourites.start === start && isRunning)) return [];
   const hasWon = favourites.runners.includes(fieldOf(player, favourites.start).first);
-  Object.assign(favourites, { start: 0, runners: [] });
+  favourites.isPaid = true;
   return hasWon ? WINNER_REWARD : [];
 }
 
@@ -92,6 +93,8 @@ answerNamed('useract.C2S_ZombieRunaway', (player) => {
   checkFunction(player, FunctionType.ZombieRunaway);
   const { start } = latestRun(player.world, ActivityType.ZombieRunaway);
   const { runners, ways, first } = fieldOf(player, start);
+  const favourites = supported.of(player);
+  const favourite = favourites.start === start ? favourites.runners.at(-1) : undefined;
   return {
     players: runners,
     run: runners.map(({ pos }, i) => ({ pos, run: ways[i]! })),
@@ -99,6 +102,7 @@ answerNamed('useract.C2S_ZombieRunaway', (player) => {
     round: roundOf(start),
     todaysupportcount: today.of(player).count,
     firstplayerid: first,
+    favourite: runners.find(({ uid }) => uid === favourite)?.pos ?? 0,
     awards: gain(player, prizeOf(player)),
   };
 });
@@ -115,8 +119,8 @@ answerNamed('useract.C2S_ZombieRunawaySupport', (player, { index, count }) => {
   checkCount(count, DAILY_CHEERS - cheered.count, Code.USED_UP);
   cheered.count += count;
   const favourites = supported.of(player);
-  if (favourites.start !== start) Object.assign(favourites, { start, runners: [] });
-  if (!favourites.runners.includes(runner.uid)) favourites.runners.push(runner.uid);
+  if (favourites.start !== start) Object.assign(favourites, { start, runners: [], isPaid: false });
+  favourites.runners = [...favourites.runners.filter((uid) => uid !== runner.uid), runner.uid];
   const all = allCheers.of(player.world);
   if (all.start !== start) Object.assign(all, { start, sum: 0 });
   all.sum += count;

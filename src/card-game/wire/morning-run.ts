@@ -27,6 +27,8 @@ declare module './messages.ts' {
       round: number;
       todaysupportcount: number;
       firstplayerid: number;
+      /** Position of the runner that the player has cheered for last in this run; 0 for none. */
+      favourite: number;
       /** For players who have cheered for the last winner. */
       awards: Gained[];
     };

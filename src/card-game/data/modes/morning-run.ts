@@ -94,9 +94,8 @@ export class ZombieRunaway {
       const byPlace = (a: { pos: number }, b: { pos: number }) => a.pos - b.pos;
       this.RunawayPlayers = [...reply.players].sort(byPlace);
       this.run = [...reply.run].sort(byPlace);
-      const { count, round, todaysupportcount, firstplayerid, awards } = reply;
-      if (round !== this.round) this.favourite = 0;
-      Object.assign(this, { count, round, todaysupportcount });
+      const { count, round, todaysupportcount, firstplayerid, favourite, awards } = reply;
+      Object.assign(this, { count, round, todaysupportcount, favourite });
       this.ExchangeData();
       this.findWinner(firstplayerid);
       showAwards(awards);
