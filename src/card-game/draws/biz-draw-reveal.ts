@@ -92,6 +92,11 @@ export class DrawReveal extends withView({
     onBack?.();
   }
 
+  /** Its pictures couldn't be loaded: leads on to the results. */
+  override GiveUp(): void {
+    this.Leave();
+  }
+
   /** The first tap skips the alarm clock, the next one shows the next card. */
   private tapped(): void {
     if (this.show?.isRunning) {

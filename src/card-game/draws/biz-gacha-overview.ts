@@ -58,6 +58,11 @@ class Overview extends withView({
     void APP.BIZ.FallBack(before?.Name);
   }
 
+  /** Without this, the player would return to the cards before. */
+  override GiveUp(): void {
+    this.Leave();
+  }
+
   override OnRefresh(): void {
     if (!this.shown) return;
     const { ui, again } = this;

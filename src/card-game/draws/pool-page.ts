@@ -14,6 +14,7 @@ import {
   eachSecond,
   GetRarityText,
   ImageChange,
+  keptBy,
   Label,
   Node,
   onClick,
@@ -85,7 +86,7 @@ class PoolPage extends withView({
   },
 }) {
   private host: PageHost | null = null;
-  private chosen = 0;
+  private own: { pool?: PoolPlace } = {};
   private shownId = 0;
 
   constructor(private readonly record: PoolPageRecord) {
@@ -101,6 +102,7 @@ class PoolPage extends withView({
   override OnOpen(host?: PageHost): void {
     const { ui } = this;
     this.host = host ?? this.host;
+    if (this.host) this.own = keptBy(this.host, this.Name, this.own);
     onClick(ui.btnOdds, () => {
       const { pool } = this;
       if (!pool) return;
@@ -130,9 +132,13 @@ class PoolPage extends withView({
     });
   }
 
-  private get pool(): DrawPool | undefined {
+  private get place(): PoolPlace | undefined {
     const pools = this.record.pools();
-    return findDrawPool(...(pools[this.chosen] ?? pools[0] ?? NONE));
+    return pools.find((each) => String(each) === String(this.own.pool)) ?? pools[0];
+  }
+
+  private get pool(): DrawPool | undefined {
+    return findDrawPool(...(this.place ?? NONE));
   }
 
   override OnRefresh(): void {
@@ -183,12 +189,12 @@ class PoolPage extends withView({
   private showChips(): void {
     const pools = this.record.pools().flatMap((place) => findDrawPool(...place) ?? []);
     this.ui.chips.node.active = pools.length > 1;
-    this.ui.chips.show(pools, ({ node, look, chipText, dot }, { row, type, id }, i) => {
+    this.ui.chips.show(pools, ({ node, look, chipText, dot }, { row, type, kind, id }) => {
       chipText.text = row.name;
       dot.active = APP.DATA.CardDraws.ActPoolNeedShowRedot(type, id);
-      look.ShowImage(Number(i === this.chosen));
+      look.ShowImage(Number(String([type, kind, id]) === String(this.place)));
       onClick(node, () => {
-        this.chosen = i;
+        this.own.pool = [type, kind, id];
         this.Refresh();
       });
     });

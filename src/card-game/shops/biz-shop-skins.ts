@@ -16,6 +16,7 @@ import {
   GetItemName,
   ImageChange,
   ItemIDEnum,
+  keptBy,
   Label,
   Node,
   onClick,
@@ -63,10 +64,11 @@ class BIZShopSkins extends withView({
   },
 }) {
   private host: PageHost | null = null;
-  private chosen = 0;
+  private own = { offer: 0 };
 
   override OnOpen(host?: PageHost): void {
     this.host = host ?? this.host;
+    if (this.host) this.own = keptBy(this.host, this.Name, this.own);
     this.Listen(EventType.OnBagChanged, () => this.Refresh());
     this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     eachSecond(this.ui.time, () => this.showTime());
@@ -82,7 +84,7 @@ class BIZShopSkins extends withView({
   }
 
   private get offer(): SkinOffer | undefined {
-    return this.offers.find(({ id }) => id === this.chosen) ?? this.offers[0];
+    return this.offers.find(({ id }) => id === this.own.offer) ?? this.offers[0];
   }
 
   private showTime(): void {
@@ -114,7 +116,7 @@ class BIZShopSkins extends withView({
       row.select.active = each === offer || each.id === offer.id;
       row.name.text = GetItemName(each.skin_id);
       onClick(row.node, () => {
-        this.chosen = each.id;
+        this.own.offer = each.id;
         this.Refresh();
       });
     });

@@ -10,6 +10,7 @@ import {
   GoodsCell,
   Guest,
   ImageChange,
+  keptBy,
   Label,
   Node,
   onClick,
@@ -83,7 +84,7 @@ class ShelfPage extends withView({
   },
 }) {
   private host: PageHost | null = null;
-  private chosen = 0;
+  private own = { counter: 0 };
   private sold = 0;
   /** The counter was just chosen: its chip must be scrolled into view. */
   private isTurned = false;
@@ -97,7 +98,8 @@ class ShelfPage extends withView({
 
   override OnOpen(host?: PageHost, counter?: number): void {
     this.host = host ?? this.host;
-    if (counter) this.chosen = counter;
+    if (this.host) this.own = keptBy(this.host, this.Name, this.own);
+    if (counter) this.own.counter = counter;
     this.isTurned = true;
     this.ui.seller.ShowFigure(SELLER);
     onClick(this.ui.seller.node, () => this.mumble());
@@ -119,7 +121,7 @@ class ShelfPage extends withView({
   override OnRefresh(): void {
     const { ui } = this;
     const counters = this.counters();
-    const counter = counters.find(({ id }) => id === this.chosen) ?? counters[0];
+    const counter = counters.find(({ id }) => id === this.own.counter) ?? counters[0];
     if (!counter) return;
     this.host?.RefreshAssest(counter.purse);
     ui.line.text = counter.line;
@@ -155,7 +157,7 @@ class ShelfPage extends withView({
   }
 
   private chooseCounter(counter: number): void {
-    this.chosen = counter;
+    this.own.counter = counter;
     this.isTurned = true;
     this.ui.wares.list.scrollTo(0);
     this.Refresh();

@@ -27,6 +27,8 @@ export * from './holdings.ts';
 export * from './icons.ts';
 // Contents of item groups
 export * from './item-groups.ts';
+// Keeps the player's choice on a page while its screen is open or on the back stack
+export { keptBy } from './kept.ts';
 // Coloured names
 export * from './names.ts';
 // Navigation to the source of an item, to chats and explanations

@@ -37,6 +37,7 @@ function effectOf(arms: Arms, slot: number): string {
  */
 class BIZTapResArms extends WearPage {
   override OnOpen(): void {
+    super.OnOpen();
     // Loads the items that cards provide
     APP.DATA.ArmsBag.GetArmInlayItem(() => this.Refresh());
   }

@@ -1,6 +1,15 @@
 import { Widget } from '../../../engine/layout/widget.ts';
 import { withCardPage } from '../../panels/card-pages.ts';
-import { type Action, at, cardView, copies, EventType, Node, PriceButton } from '../../toolbox/index.ts';
+import {
+  type Action,
+  at,
+  cardView,
+  copies,
+  EventType,
+  keptBy,
+  Node,
+  PriceButton,
+} from '../../toolbox/index.ts';
 import { type Line, Lines } from './lines.ts';
 import { type Piece, PieceCell } from './piece.ts';
 
@@ -28,7 +37,16 @@ export abstract class WearPage extends withCardPage({
     actions: copies({ action: at('', PriceButton) }),
   },
 }) {
-  protected chosen = 0;
+  private own = { slot: 0 };
+
+  override OnOpen(): void {
+    this.own = keptBy(this.host, this.Name, this.own);
+  }
+
+  /** The selected slot. */
+  protected get chosen(): number {
+    return this.own.slot;
+  }
 
   protected abstract makeRecord(): WearPageRecord;
 
@@ -49,7 +67,7 @@ export abstract class WearPage extends withCardPage({
   }
 
   protected choose(place: number): void {
-    this.chosen = place;
+    this.own.slot = place;
     this.Refresh();
   }
 
