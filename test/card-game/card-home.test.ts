@@ -11,7 +11,7 @@ import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { centerOf } from '../../src/engine/input/hit-test.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
-import { pass } from '../../src/engine/testing.ts';
+import { pass, tap } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './CardGame.ts';
@@ -81,6 +81,39 @@ test('cards are no longer new once the player has looked at them, also by the ar
   await press('UICardHome/content/RootCard/island/btnRight');
   await pass(2);
   expect(unseen()).toBe(0);
+});
+
+test('food that a card was seen eating counts, also after the player has gone on to another card', async () => {
+  await give([
+    [LION, 1],
+    [FOX, 1],
+    [item.bread, 20],
+  ]);
+  game.world.act(() => {
+    for (const id of [LION, FOX]) cards.of(game.player)[id]!.level = 9;
+  });
+  await pass(0.2);
+  APP.BIZ.Active(
+    'BIZCardHome',
+    [LION, FOX].map((id) => APP.DATA.CardBag.Get(id)!),
+    LION,
+    1,
+  );
+  await pass(POPPED);
+  const bread = fed(item.bread);
+  const food = `${PAGE}/TapUpLv/well/food/food0`;
+  const left = () => Number(textOf(`${food}/RBNum/text`));
+  game.delay = 1;
+  // The second piece is eaten while the first one is on its way
+  for (let piece = 0; piece < 2; piece++) await tap(find(food));
+  await press('UICardHome/content/RootCard/island/btnRight');
+  await tap(find(food));
+  expect(left()).toBe(bread - 3);
+  await pass(5);
+  expect([left(), fed(item.bread)]).toEqual([bread - 3, bread - 3]);
+  const name = textOf('UICardHome/content/RootCard/who/name').replaceAll('\n', '');
+  expect(name).toBe(APP.DATA.CardBag.Get(FOX)!.cfg.name);
+  expect([LION, FOX].map((id) => cards.of(game.player)[id]!.exp)).toEqual([100, 50]);
 });
 
 test('after a refusal or a lost link the screen still shows the same card', async () => {

@@ -1,11 +1,13 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { handleRequest } from '../../server/game/answers.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { encode } from '../../src/card-game/wire/messages.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
+import { View } from '../../src/ui/view/view.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame, endFight, formStrongTeam, seeResult } from './CardGame.ts';
+import { enrich, moveOn, type Opening } from './moving-on.ts';
 
 const LATE = 2;
 const RESULT = 'UICardResult';
@@ -15,6 +17,9 @@ let game: HomeGame;
 beforeEach(async () => {
   game = await CardGame.start({ level: 40 });
   await formStrongTeam(game);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
 });
 
 async function open(screen: 'BIZGachaMain' | 'BIZDungeon' | 'BIZSevenDays', view: string) {
@@ -50,6 +55,30 @@ test('drawn cards show wherever the player is, and lead back there', async () =>
   await pass(POPPED);
   await press('UIGachaCardOverview/content/btnOK');
   await game.until(() => APP.BIZ.Focus?.Name === 'BIZCardGame' && isOpen('UICardGame'));
+});
+
+test('drawn cards show in the results if their reveal fails to load, and lead back to the same pool', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await enrich(game);
+  APP.BIZ.Active('BIZGachaMain', 1);
+  await game.until(() => isOpen('UIDrawPool'));
+  await pass(POPPED);
+  const title = () => textOf('UIDrawPool/content/ribbon/title');
+  const first = title();
+  await press(find('UIDrawPool/content/chips').children[1]!);
+  const chosen = title();
+  expect(chosen).not.toBe(first);
+  const reveal = View.all.find(({ options }) => options.name === 'UIDrawCardShow')!;
+  const load = vi.spyOn(reveal.options, 'load').mockRejectedValue(new Error('no link'));
+  await press('UIDrawPool/content/btnTen');
+  await game.until(() => isOpen('UIDialog'));
+  await press('UIDialog/Content/btnCancel');
+  await game.until(() => isOpen('UIGachaCardOverview'));
+  load.mockRestore();
+  await pass(1);
+  await press('UIGachaCardOverview/content/btnOK');
+  await game.until(() => isOpen('UIDrawPool'));
+  expect(title()).toBe(chosen);
 });
 
 test('a fight that the player has left shows only its result, where he is', async () => {
@@ -137,4 +166,25 @@ test('a screen that is opened again before its data have arrived shows them', as
   APP.BIZ.Active('BIZTeamArenaMain');
   await pass(1);
   expect(shown).toBe(firstRow());
+});
+
+test.each<Opening>([
+  ...[1, 2, 5, 6, 8].map((tab): Opening => ['BIZCardHome', undefined, 91001, tab]),
+  ['BIZAcitivityExchange'],
+  ['BIZCardShop'],
+  ['BIZCoopStageMapManger'],
+  ['BIZGemCompose'],
+  ['BIZGirlFlow', 91001],
+  ['BIZMagicCubeWorld'],
+  ['BIZMapBattleSelect'],
+  ['BIZRelicMain'],
+  ['BIZTeam'],
+])('%s keeps what the player has chosen since his last request', async (...opening: unknown[]) => {
+  game = await CardGame.start({ past: 'grown' });
+  await enrich(game);
+  // The test taps faster than sounds end
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { count, wrong } = await moveOn(game, opening as unknown as Opening);
+  expect(wrong).toEqual([]);
+  expect(count).toBeGreaterThan(0);
 });

@@ -88,6 +88,12 @@ test('a look back at a finished map leaves the next one as it is', async () => {
   const before = await finishedTiles(2);
   expect(await finishedTiles(1)).toBeGreaterThan(before);
   expect(await finishedTiles(2)).toBe(before);
+  // By taps, faster than the replies
+  game.delay = 1;
+  for (const way of ['btnLeft', 'btnRight']) await press(`UICardTiles/content/head/${way}`);
+  await pass(2);
+  expect(GirlTrial.selectMapID).toBe(2);
+  expect(Object.values(GirlTrial.unique_state).filter((state) => state === DONE)).toHaveLength(before);
 });
 
 test("the player can change his choice from the cube's box until he opens it", async () => {

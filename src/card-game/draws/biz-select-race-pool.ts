@@ -88,7 +88,14 @@ class BIZSelectRacePool extends withPopUp({
   private buyRace(race: number, item: number, price: number): void {
     confirm(word('open_new_race_pool_tips', price, GetItemName(item), GetRaceText(race)), () => {
       if (APP.DATA.ItemBag.GetCount(item) < price) FastGet(item);
-      else OpenNewRacePool(race, () => this.selectRace(race));
+      else {
+        const chosen = GetSelectRacePool();
+        OpenNewRacePool(race, () => {
+          // The player may have chosen another race meanwhile, or gone back to the draws
+          if (this.IsActive && GetSelectRacePool() === chosen) this.selectRace(race);
+          else this.Refresh();
+        });
+      }
     });
   }
 }

@@ -76,12 +76,12 @@ class BIZRelicMain extends withPlace({
   },
   sync: (then) => APP.DATA.Factory.RequestFactory(then),
 }) {
-  /** Guests that the player has skipped: the next one stands in front. */
-  private skipped = 0;
+  /** The guest that the player has called to the front. Without him, the first one stands there. */
+  private called = 0;
 
   private get front(): Evn | undefined {
     const all = currentEvents();
-    return all[this.skipped % all.length];
+    return all.find(({ uid }) => uid === this.called) ?? all[0];
   }
 
   protected override makeRecord(): PlaceRecord {
@@ -126,7 +126,8 @@ class BIZRelicMain extends withPlace({
   private queueRow(others: number): PanelRow[] {
     if (others < 1) return [];
     const go = () => {
-      this.skipped++;
+      const all = currentEvents();
+      this.called = all[(all.findIndex(({ uid }) => uid === this.front?.uid) + 1) % all.length]?.uid ?? 0;
       this.Show();
     };
     return [{ thing: 'queue', name: '', text: '', action: { text: `还有${others}位`, tone: 'teal', go } }];

@@ -85,8 +85,9 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     return this.view.options.isFull ?? false;
   }
 
-  /** Closes the screen and returns to the previous one. */
+  /** Closes the screen and returns to the previous one. Does nothing if the player has left it before a late reply. */
   Leave(): void {
+    if (!this.IsActive) return;
     if (this.typeName === 'trunk') APP.BIZ.FallBack();
     else APP.BIZ.BranchClose(this);
   }

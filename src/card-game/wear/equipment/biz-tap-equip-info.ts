@@ -21,6 +21,7 @@ import {
   openCoinSource,
   registerController,
   shortCount,
+  showGain,
   toast,
   word,
 } from '../../toolbox/index.ts';
@@ -164,7 +165,7 @@ class BIZTapEquipInfo extends WearPage {
     const { Part, AfterReform } = piece.cfg;
     askWithRetry(C2S('cultivate.EquipmentReformUp'), { teampos, part: Part }, () => {
       this.changed();
-      APP.BIZ.Additive('BIZEquRefitSuccess', AfterReform);
+      showGain(() => APP.BIZ.Additive('BIZEquRefitSuccess', AfterReform));
     });
   }
 
