@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { levelOf } from '../../../content/card-game/tables/functions.ts';
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { HELP, LEADER_ABSENCE, REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
@@ -7,6 +7,7 @@ import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { CampRecord } from '../../../src/card-game/wire/camp.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
+import { madeUpNeighbours } from '../../features/people/people.ts';
 import { TestPlayer } from '../../testing.ts';
 import { passTime } from '../../world/passing.ts';
 import { memoryStorage } from '../../world/storage.ts';
@@ -16,7 +17,7 @@ import { cast } from '../cast.ts';
 import { count, gain } from '../goods.ts';
 import { Limited } from '../limits-testing.ts';
 import { profiles } from '../player.ts';
-import { addMember, ownCamp } from './camps.ts';
+import { addMember, campOf, ownCamp } from './camps.ts';
 
 const CARDS = [91001, 91004, 91007];
 const CLOSED = 'code 1024';
@@ -163,6 +164,37 @@ test('computer players lead a camp only while no player is in it', () => {
   // The computer players' own camps
   founder.named('camp.C2S_CampApply', { id: camps[0]!.id, isapply: true });
   expect(leader()).toMatchObject({ uid: camps[0]!.ownerid, isMadeUp: true });
+});
+
+test('after a restart, a member can replace a leader whose file is damaged, and computer players lead no others', () => {
+  const texts = new Map<string, string>();
+  const start = () => new World(memoryStorage(texts), 1, true);
+  const world = start();
+  const [leader, member, other] = [1, 2, 3].map((id) => new Camper(world, id)) as [Camper, Camper, Camper];
+  leader.found('早八营');
+  other.found('早九营');
+  world.act(() => {
+    addMember(ownCamp(leader.player), member.player);
+    // Earlier versions allowed this
+    const camp = ownCamp(other.player);
+    const computer = madeUpNeighbours(other.player).find((one) => !campOf(one))!;
+    addMember(camp, computer);
+    for (const one of camp.members) one.pos = one.id === computer.id ? 16 : 1;
+  });
+  texts.set('player-1', '{');
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const later = start();
+  later.clock.skip(LEADER_ABSENCE);
+  const first = (id: number) => new Camper(later, id).named('camp.C2S_CampMembers', { op_type: 0 }).users[0]!;
+  expect(first(3)).toMatchObject({ uid: 3, pos: 16 });
+  expect(first(2)).toMatchObject({ uid: 1, pos: 16 });
+  expect(later.clock.now() - first(2).offline).toBeGreaterThanOrEqual(LEADER_ABSENCE);
+  new Camper(later, 2).named('camp.C2S_CampImpeach');
+  expect(first(2)).toMatchObject({ uid: 2, pos: 16 });
+  new Camper(later, 2).named('camp.C2S_DismissCamp');
+  const { camps } = new Camper(later, 3).named('camp.C2S_CampGetList', { startIndex: 1, length: 50 });
+  expect(camps.map(({ name }) => name)).not.toContain('早八营');
+  log.mockRestore();
 });
 
 test.each<[string, (leader: Camper) => void]>([
