@@ -50,6 +50,8 @@ const runs = part('card boss run', () => ({
   claimed: [] as number[],
   /** The place in the ranking, once the run is over; 0 before, and for members without damage. */
   rank: 0,
+  /** His place in a camp that has expelled him during the run, or was dissolved; 0 for none. */
+  kept: 0,
   isPaid: false,
 }));
 type Run = ReturnType<(typeof runs)['of']>;
@@ -63,7 +65,8 @@ function runOf(player: Player): Run {
   const { start } = latestRun(player.world, ActivityType.CampBoss);
   if (run.start !== start) {
     payForBoss(player);
-    Object.assign(run, { start, count: 0, last: 0, best: 0, team: [], claimed: [], rank: 0, isPaid: false });
+    const none = { count: 0, last: 0, best: 0, team: [], claimed: [], rank: 0, kept: 0, isPaid: false };
+    Object.assign(run, { start, ...none });
   }
   return run;
 }
@@ -197,7 +200,8 @@ function settle(player: Player, { start }: Run): void {
 export function keepPlace(camp: Camp, member: Player): void {
   if (!member.has(runs.name)) return;
   const run = runs.of(member);
-  run.rank ||= 1 + ranking(member, camp, run).findIndex(({ uid }) => uid === member.id);
+  // After the run, the ranking may already lack others
+  if (!run.rank) run.kept ||= 1 + ranking(member, camp, run).findIndex(({ uid }) => uid === member.id);
 }
 
 /** After a run, tells a player who fought his place, and gives him unopened boxes and the reward for a first place. */
@@ -213,7 +217,9 @@ export function payForBoss(player: Player): void {
   );
   const boxes = due.map((box) => boxGoods(player, row, box));
   if (!run.rank) settle(player, run);
-  const { rank = 0 } = run;
+  // The better place counts if he has also fought for another camp
+  const places = [run.rank, run.kept].filter(Boolean);
+  const rank = places.length ? Math.min(...places) : 0;
   const isRewarded = rank >= 1 && rank <= REWARDED_RANKS;
   giveUnclaimed(player, FunctionType.CampBoss, [
     ...boxes.flatMap(({ goods, more }) => [...goods, ...more]),

@@ -207,6 +207,17 @@ test.each<[string, (leader: Camper) => void]>([
   member.arm();
   member.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
   part(founder);
+  // In his next camp three others are better
+  const rivals = [3, 4, 5].map((id) => new Camper(founder.world, id));
+  rivals[0]!.found('早九营');
+  founder.world.act(() => {
+    const camp = ownCamp(rivals[0]!.player);
+    for (const one of [...rivals.slice(1), member]) addMember(camp, one.player);
+  });
+  for (const rival of rivals) {
+    rival.arm();
+    rival.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
+  }
   const before = count(member.player, item.sunbeam);
   member.skip(2 * 3600);
   expect(count(member.player, item.sunbeam)).toBeGreaterThan(before);

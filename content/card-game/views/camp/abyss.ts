@@ -187,6 +187,7 @@ const boxes = popup({ width: 716, height: 1060, title: '他们留下的箱子', 
       label('txt_Name', '', { fontSize: 22, width: 124, height: 32, y: -52 }),
     ]),
   ),
+  guest({ hold: { centerX: 0, bottom: 24 } }),
   node('img_NoBox', { width: 600, height: 400, x: 0, y: 0, active: false }, [
     guest({ y: -9 }),
     label('nobody', '还没有谁认输，也就没有箱子', {

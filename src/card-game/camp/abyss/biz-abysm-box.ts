@@ -49,7 +49,8 @@ class BIZAbysmBox extends withPopUp({
     img_NoBox: Node,
     sheet: at('content', Node),
     btnStrike: Button,
-    guest: Guest,
+    nobody: at('content/img_NoBox/guest', Guest),
+    guest: at('content/guest', Guest),
   },
 }) {
   private chosen = 0;
@@ -115,7 +116,9 @@ class BIZAbysmBox extends withPopUp({
     ui.sheet.height = defeated.length ? SHEET.full : SHEET.empty;
     const opened = taken.map(({ pos }) => pos).sort((a, b) => a - b);
     const shown = isOver ? opened : defeated.length ? BOXES : [];
-    ui.guest.ShowBelow(ui.boxes, shown.length, this.Name);
+    ui.nobody.ShowBelow(ui.boxes, 0, this.Name);
+    // Below the boxes that are left
+    ui.guest.ShowBelow(ui.boxes, defeated.length ? shown.length : BOXES.length, this.Name);
     ui.bosses.show(defeated, ({ node, look, face, layer, img_Red }, boss) => {
       look.ShowImage(Number(boss.id === this.chosen));
       put(face, faceOf(AbyssMonsterConfig.Get(boss.id)?.Monster ?? 0));
