@@ -135,7 +135,7 @@ export class BIZHome extends withView({
     this.HandleActivity();
     // Pop-ups wait until the unlocking animation has ended.
     if (!ui.inputBlock.active) this.HandlePopUp();
-    ui.scheduleOnce(() => void resourceManager.preloadCommonPictures(), LOAD_AHEAD_DELAY);
+    ui.scheduleOnce(() => this.loadAhead(), LOAD_AHEAD_DELAY);
     this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
     // Activities may start and end while the screen is open.
     this.Listen(EventType.OnServerTold, this.HandleActivity);
@@ -146,6 +146,11 @@ export class BIZHome extends withView({
       // The guide may lead new players to their first chest as soon as its state is known.
       APP.GUIDE?.OnStartJudgment();
     });
+  }
+
+  private loadAhead(): void {
+    // What is missing is loaded when it is needed.
+    resourceManager.loadAhead(() => this.IsActive).catch(() => {});
   }
 
   override OnPassive(): void {

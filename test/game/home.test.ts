@@ -12,6 +12,7 @@ import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { NotifyType } from '../../src/core/enums/social.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
+import { ResLoadBase } from '../../src/core/resources/res-load-base.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
 import { Act_BigType } from '../../src/data/activity/activity-ids.ts';
@@ -113,6 +114,13 @@ afterEach(() => {
   APP.MainLayer?.Passive();
   APP.MainLayer = null;
   vi.restoreAllMocks();
+});
+
+test('the views of the main tabs load while the player is on the home screen', async () => {
+  await enter();
+  await pass(2);
+  const missing = ['UIBag', 'UICore', 'UIShop', 'UIBases'].filter((name) => !ResLoadBase.getPrefab(name));
+  expect(missing).toEqual([]);
 });
 
 test("a new player starts in the first battle, or at home if it can't start", async () => {

@@ -91,9 +91,17 @@ export class ResourceManager {
     await this.resPrefabHome.load(progress);
   }
 
-  /** Preloads pictures for other screens, one folder at a time, so that screens opened meanwhile needn't wait. */
-  async preloadCommonPictures(): Promise<void> {
-    for (const folder of COMMON_PICTURES) await assetLoader.loadResDir(folder);
+  /**
+   * Preloads the views of the main tabs, then pictures for other screens, while `isCalm`. One after the other, so that
+   * screens opened meanwhile needn't wait.
+   */
+  async loadAhead(isCalm: () => boolean): Promise<void> {
+    const views = [this.resPrefabBag, this.resCore, this.resPrefabShop, this.resBases];
+    const steps = [
+      ...views.map((registry) => () => registry.load()),
+      ...COMMON_PICTURES.map((folder) => () => assetLoader.loadResDir(folder)),
+    ];
+    for (const step of steps) if (isCalm()) await step();
   }
 
   /** Called during the sign-in: preloads the home screen's pictures for returning players. */
