@@ -65,6 +65,17 @@ test('a late screen waits until the player has seen a reward', async () => {
   expect([isThere(REWARD), APP.BIZ.Focus!.Name]).toEqual([false, 'BIZArena']);
 });
 
+test('a reward below the tapped screen holds nothing back', async () => {
+  APP.BIZ.Active('BIZHome');
+  showAwards(AWARDS);
+  await pass(REVEALED);
+  // As a link in an item's description does
+  APP.BIZ.Additive('BIZCompetition');
+  await pass(POPPED);
+  await press('UICompetition/actScroll/layout/arena/btnChallenge');
+  expect(APP.BIZ.Focus!.Name).toBe('BIZArena');
+});
+
 test('rewards that arrive during a battle show after it, together', async () => {
   APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;
   await pass(0.5);

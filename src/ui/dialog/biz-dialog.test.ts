@@ -8,6 +8,7 @@ import { EventType } from '../../core/events/event-type.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
 import { startGame } from '../../start/testing.ts';
+import { watchScreen } from '../toolbox/staying.ts';
 import { ShowType } from './biz-dialog.ts';
 
 const POPPED = 0.35;
@@ -71,6 +72,15 @@ it('closes without a callback for a newer dialog, and calls back once', async ()
   expect(heard).toEqual(['closed BIZDialog', 'second']);
   await pass(POPPED);
   expect(dialogs()).toHaveLength(0);
+});
+
+it('keeps screens back that were requested before', async () => {
+  const game = await HomeGame.start({ past: 'grown' });
+  await game.popUp('BIZFanpai', 6);
+  const isStaying = watchScreen();
+  expect(isStaying()).toBe(true);
+  await press('UIActFanpai/main/btnRefresh');
+  expect(isStaying()).toBe(false);
 });
 
 it('closes with the screen that opened it, but stays while that is refreshed', async () => {

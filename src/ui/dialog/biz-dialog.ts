@@ -3,6 +3,7 @@ import { Button } from '../../engine/controls/button.ts';
 import { Label } from '../../engine/text/label.ts';
 import { RichText } from '../../engine/text/rich-text.ts';
 import { BIZBase } from '../controller/biz-base.ts';
+import { noteOpening } from '../controller/openings.ts';
 import { registerController } from '../controller/registry.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { watchTappedScreen } from '../toolbox/staying.ts';
@@ -63,6 +64,7 @@ export class BIZDialog extends BIZBase {
     layout = 0,
   ): void {
     this.ui?.Close();
+    noteOpening();
     const ui = layouts[layout ? 1 : 0].open(layer ?? undefined);
     this.ui = ui;
     const choose = (callback: Callback) => () => {

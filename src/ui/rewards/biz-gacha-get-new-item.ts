@@ -31,6 +31,8 @@ export class BIZGachaGetNewItem extends withView({
 }) {
   /** Passed on to the next draw. */
   againCallback: (() => void) | null = null;
+  /** Called after the player has closed the view, unless he draws again. */
+  onConfirm: (() => void) | null = null;
 
   protected override layer(
     _awards: readonly Award[],
@@ -59,7 +61,10 @@ export class BIZGachaGetNewItem extends withView({
       if (rewards.some(isNewPartner)) APP.Tips.DevelopFeedback(DevelopType.ItemActive);
     });
     for (const place of [mask, content]) onClick(place, () => revealing.skip());
-    onClick(btnConfirm, () => this.Leave());
+    onClick(btnConfirm, () => {
+      this.Leave();
+      this.onConfirm?.();
+    });
     onClick(btnOneMore.node, () => {
       // Closes first, as the next result only opens if the player hasn't left the screen.
       this.Leave();

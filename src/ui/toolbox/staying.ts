@@ -36,19 +36,26 @@ export function watchScreen(): () => boolean {
 
 /**
  * Wraps a callback that opens something after a reply: it is skipped if the player has left the screen or asked for
- * another one meanwhile. Rewards that show just then come first, as they would close with the screen below them.
+ * another one meanwhile. Rewards that have opened since come first, as they would close with the screen below them.
  *
  *     APP.DATA.Arena.GetArenaRank(ifStaying((ranks) => APP.BIZ.Active('BIZArena', ranks)));
  */
 export function ifStaying<Args extends unknown[]>(open: (...args: Args) => void): (...args: Args) => void {
   const isStaying = watchScreen();
+  const before = shownReward();
   const openNext = (...args: Args): void => {
     if (!isStaying()) return;
-    const reward = APP.BIZ.GetBranch('BIZGetItemNew');
-    if (reward?.IsActive) reward.onConfirm = () => openNext(...args);
+    const reward = shownReward();
+    if (reward && reward !== before) reward.onConfirm = () => openNext(...args);
     else openAwaited(() => open(...args));
   };
   return openNext;
+}
+
+/** The rewards or drawn partners that are open, perhaps below other screens. */
+function shownReward() {
+  const { BIZ } = APP;
+  return [BIZ.GetBranch('BIZGetItemNew'), BIZ.GetBranch('BIZGachaGetNewItem')].find((each) => each?.IsActive);
 }
 
 /** Wraps a callback that redraws a screen after a reply: it is skipped only if the player has left that screen. */
