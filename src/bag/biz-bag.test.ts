@@ -77,6 +77,22 @@ it('keeps the plan in use when the server refuses another', async () => {
   expect(find('down/SchemeTapGroup').getComponent(TapGroup)!.selected).toBe(0);
 });
 
+it('shows the plan in use after its reply was lost', async () => {
+  game.give([0, gem, 1]);
+  await openBag();
+  await game.done((done) => APP.Helper.GemHelper.SendGemOn(gem, 0, done));
+  const mark = () => find('up/equipRoot/leftRoot/EquipSlot0/gemSlots/0').getComponent(Sprite)!.picture;
+  const [inlaid, before] = [mark(), counts()];
+  game.losesReplies = true;
+  await tap(find('down/SchemeTapGroup/tap1'));
+  game.loseLink();
+  game.losesReplies = false;
+  game.connect();
+  await pass(POPPED);
+  expect(find('down/SchemeTapGroup').getComponent(TapGroup)!.selected).toBe(1);
+  expect([before, counts(), mark() === inlaid]).toEqual([[], [1], false]);
+});
+
 it('marks equipment that is better than the worn piece, like the red points', async () => {
   await openBag(1);
   expect([find('down/Items/NoData').active, APP.DATA.EquipmentBag.GetRed()]).toEqual([true, false]);

@@ -98,6 +98,13 @@ export class BIZBag extends withView({
     this.Listen(EventType.OnPetDataChange, this.refreshList);
   }
 
+  override OnRefresh(): void {
+    const { up, plans } = this.ui;
+    plans.SetShowIndex(APP.DATA.PetData.GetCharacter()?.schPid ?? 0);
+    up.Refresh();
+    this.refreshList();
+  }
+
   override OnPassive(): void {
     super.OnPassive();
     APP.Helper.GemHelper.DeleScreenIndex();

@@ -52,6 +52,12 @@ export class Character extends madeOf({
     });
   }
 
+  Refresh(): void {
+    this.showPower();
+    this.showGems();
+    for (const slot of this.equipSlots) slot.OnEquipRefresh();
+  }
+
   /** Shows the gems of the plan in use. */
   showGems(): void {
     for (const slot of this.equipSlots) slot.OnSchemaRefresh();

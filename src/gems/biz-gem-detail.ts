@@ -60,6 +60,8 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
     onClick(ui.btnWash, () => this.wash());
     ui.slots.forEach(({ node }, place) => onClick(node, () => this.inlayInto(place)));
     this.Listen(EventType.OnGemInlayDataChange, () => this.showSlots());
+    // Another plan has other gems.
+    this.Listen(EventType.OnPetDataChange, () => this.showSlots());
     this.SetData(gem);
   }
 
@@ -100,9 +102,10 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
 
   private toggleLock(): void {
     const { GemHelper } = APP.Helper;
-    const isLocked = GemHelper.GetGemLockState(this.gem.id);
+    const { id } = this.gem;
+    const isLocked = GemHelper.GetGemLockState(id);
     if (isLocked === null) return;
-    GemHelper.SendGemLock(this.gem.id, !isLocked, () => this.ui.left.ShowLock(!isLocked));
+    GemHelper.SendGemLock(id, !isLocked, () => this.gem.id === id && this.ui.left.ShowLock(!isLocked));
   }
 
   private wash(): void {
@@ -114,11 +117,12 @@ export class BIZGemDetail extends StoneDetail<ReturnType<typeof detail.open>> {
 
   /**
    * Replaces a gem of the same type and lower quality, otherwise fills an empty slot. With neither, the player
-   * chooses the slot.
+   * chooses the slot. Which slots are empty isn't known while another gem is on its way.
    */
   private inlay(): void {
     const { GemHelper } = APP.Helper;
     const { id } = this.gem;
+    if (GemHelper.isInlaying) return;
     const worse = GemHelper.GetInlayDetailByGemId(id).findIndex(
       (worn) => worn && GemHelper.IsSameTypeGemWithHigherQuality(id, worn),
     );

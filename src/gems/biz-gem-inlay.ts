@@ -100,7 +100,7 @@ class BIZGemInlay extends withPopUp({
     this.Listen(EventType.OnPetDataChange, show);
     this.ui.slots.forEach(({ btnLock, btnDemount }, place) => {
       onClick(btnDemount, () => APP.Helper.GemHelper.SendGemOff(part + 1, place));
-      onClick(btnLock, () => toggleLock(btnLock, APP.Helper.GemHelper.GetInlayDetailByPart(part)[place]));
+      onClick(btnLock, () => toggleLock(APP.Helper.GemHelper.GetInlayDetailByPart(part)[place], show));
     });
     onClick(this.ui.btnForge, () => APP.BIZ.Additive('BIZEquipDevelop', 0, part));
   }
@@ -168,11 +168,11 @@ function partOf(piece: Equipment, places: GemPlaces, level: number): Part {
   return { part, piece, level, added: added[part]!, gems };
 }
 
-function toggleLock(image: ImageChange, gem: number | undefined): void {
+function toggleLock(gem: number | undefined, show: () => void): void {
   if (!gem) return;
   const { GemHelper } = APP.Helper;
   const isLocked = GemHelper.GetGemLockState(gem) === true;
-  GemHelper.SendGemLock(gem, !isLocked, () => image.ShowImage(Number(!isLocked)));
+  GemHelper.SendGemLock(gem, !isLocked, show);
 }
 
 registerController('BIZGemInlay', BIZGemInlay);

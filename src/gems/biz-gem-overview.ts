@@ -1,5 +1,6 @@
 import {
   APP,
+  EventType,
   groupBy,
   Label,
   Node,
@@ -15,8 +16,9 @@ class BIZGemOverview extends withPopUp({
   name: 'UIGemOverview',
   load: () => resourceManager.resPrefabBag.loadUIGemOverview(),
   ui: { itemList: rows({ text: Label }), NoData: Node },
+  refreshOn: [EventType.OnPetDataChange],
 }) {
-  override OnOpen(): void {
+  override OnRefresh(): void {
     const { GemHelper } = APP.Helper;
     const types = Object.values(groupBy(GemHelper.GetInlayGems(), typeOf));
     this.ui.NoData.active = types.length === 0;

@@ -17,6 +17,7 @@ import {
   registerController,
   resourceManager,
   Sprite,
+  showAwards,
   type WashPrice,
   withPopUp,
 } from '../ui/index.ts';
@@ -77,8 +78,15 @@ class BIZGemWash extends withPopUp({
   private wash(): void {
     const { cost } = this.ui;
     if (!canPay(cost.itemId, cost.need)) return;
-    askOnce(C2S_WashJewell, { id: this.gem }, ({ awards = [] }) => {
+    const { gem, detail } = this;
+    askOnce(C2S_WashJewell, { id: gem }, ({ awards = [] }) => {
       if (!awards[0]?.value) return;
+      if (!this.ui.isOpen || this.gem !== gem) {
+        // The player has left. The details may still show the gem that no longer exists.
+        detail?.Refresh();
+        showAwards(awards);
+        return;
+      }
       this.gem = awards[0].value;
       this.washed = true;
       audioManager.playEffect('sound_change');

@@ -7,6 +7,7 @@ import { touches } from '../engine/input/touches.ts';
 import type { Node } from '../engine/node/node.ts';
 import { pass, tap, tapTwice, until } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
+import { ImageChange } from '../ui/index.ts';
 
 const [ATTACK, LIFE, CRIT, RAGE, BOSS, LUCK] = [1, 2, 3, 4, 5, 6];
 const gem = (kind: number, quality = 3) => gemOf(kind, 1, quality);
@@ -132,6 +133,63 @@ it('no longer offers a gem whose washing was answered while the connection was l
   await tap(find('down/Items/itemList/view/items').children[0]!);
   await pass(POPPED);
   expect(textOf(`${DETAIL}/left/down/desc`)).toBe(APP.Helper.GemHelper.GetGemDesc(left!.id));
+});
+
+const isLockShown = () => {
+  const { image, sprites } = find(`${DETAIL}/left/up/btnLock`).getComponent(ImageChange)!;
+  return image?.picture === sprites[1];
+};
+const cells = () => find('down/Items/itemList/view/items').children;
+
+it('a late reply to locking a gem leaves the next one as it is', async () => {
+  await select(gem(ATTACK), [gem(LIFE)]);
+  game.give([0, gem(RAGE, 2), 1]);
+  await pass(0.1);
+  game.delay = 0.5;
+  await tap(find(`${DETAIL}/left/up/btnLock`));
+  await tap(cells()[1]!);
+  await pass(1);
+  expect([isLockShown(), APP.Helper.GemHelper.GetGemLockState(gem(ATTACK))]).toEqual([false, true]);
+  await tap(cells()[0]!);
+  expect(isLockShown()).toBe(true);
+});
+
+it('a second gem waits until the first has its place', async () => {
+  await select(gem(ATTACK));
+  game.give([0, gem(RAGE, 2), 1]);
+  await pass(0.1);
+  game.delay = 0.5;
+  const inlay = () => tap(find(`${DETAIL}/left/down/btnRoot/btnInlay`));
+  await inlay();
+  await tap(cells()[1]!);
+  await inlay();
+  await pass(1);
+  await inlay();
+  await pass(1);
+  expect(worn().slice(0, 2)).toEqual([gem(ATTACK), gem(RAGE, 2)]);
+});
+
+it('shows what became of a gem when the player left before its washing was answered', async () => {
+  await select(gem(ATTACK, 5));
+  game.give([0, item.washing, 6]);
+  await tap(find(`${DETAIL}/left/down/btnRoot/btnWash`));
+  await pass(POPPED);
+  game.delay = 1;
+  await tap(find('content/btnWash', 'UIGemWash'));
+  await tap(find('content/btnClose', 'UIGemWash'));
+  await pass(2);
+  expect([find(DETAIL).active, APP.GUI.Search('UIGetItemNew') !== null]).toEqual([false, true]);
+});
+
+it("shows another plan's gems when its reply comes late", async () => {
+  await select(gem(ATTACK), [gem(LIFE)]);
+  game.delay = 0.5;
+  await tap(find('down/SchemeTapGroup/tap1'));
+  await tap(cells()[0]!);
+  const first = () => textOf(`${DETAIL}/right/slotRoot/0/desc`);
+  expect(first()).not.toBe('');
+  await pass(1);
+  expect(first()).toBe('');
 });
 
 it("shows a part's gems, which can be locked and taken out", async () => {

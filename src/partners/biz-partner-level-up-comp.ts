@@ -5,6 +5,7 @@ import {
   BoostRow,
   CostList,
   DevelopType,
+  EventType,
   GetAttrName,
   GetAttrValue,
   gainsOf,
@@ -31,6 +32,8 @@ class BIZPartnerLevelUpComp extends withView({
   name: 'UIPartnerLevelUpComp',
   load: () => resourceManager.resPrefabBag.loadUIPartnerDevelop(),
   layer: 2,
+  // The reply to an upgrade on the other tab may come after this one has opened.
+  refreshOn: [EventType.OnPetDataChange, EventType.OnBagChanged],
   ui: {
     pet: PartnerPortrait,
     levelBoost: BoostRow,

@@ -7,6 +7,7 @@ import {
   canPay,
   cell,
   DevelopType,
+  EventType,
   GetSkillIcon$,
   Label,
   Node,
@@ -34,6 +35,8 @@ class BIZPartnerQualityUpComp extends withView({
   name: 'UIPartnerQualityUpComp',
   load: () => resourceManager.resPrefabBag.loadUIPartnerDevelop(),
   layer: 2,
+  // The reply to an upgrade on the other tab may come after this one has opened.
+  refreshOn: [EventType.OnPetDataChange, EventType.OnBagChanged],
   ui: {
     cur: PartnerPortrait,
     arrow: at('parts/grades/arrow', Node),

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { item, shardOf, things } from '../../content/tables/ids.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
-import { find, isThere, press, textOf } from '../../test/game/on-screen.ts';
+import { find, isThere, press, textOf, textsOf } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { ArrangeType, DevelopType } from '../core/enums/game.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
@@ -101,6 +101,19 @@ it('upgrades quality and level, also after a refusal', async () => {
     await pass(3);
   }
   expect(APP.DATA.PetData.GetPetCurrentAttr(NINJA)).toEqual({ '0_1': 50 + 2 * 10 + 5 });
+});
+
+it('shows a better quality whose reply comes after the player has switched to the level', async () => {
+  await open([NINJA, 1], [shardOf(NINJA), 30]);
+  await pressCard(0);
+  game.delay = 1;
+  await tap(find('UIPartnerDevelop/content/root/UIPartnerQualityUpComp/parts/btnUp'));
+  await tap(find('UIPartnerDevelop/content/tapRoot/tap1'));
+  await pass(0.5);
+  const texts = () => textsOf(find('UIPartnerDevelop/content/root/UIPartnerLevelUpComp'));
+  const before = texts();
+  await pass(1);
+  expect(texts()).not.toEqual(before);
 });
 
 it('uses the saved line-up in battles, without changes that were cancelled', async () => {

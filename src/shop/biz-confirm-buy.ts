@@ -9,6 +9,7 @@ import {
   GetItemName,
   ItemUnit,
   Label,
+  type Node,
   onClick,
   onHold,
   registerController,
@@ -48,14 +49,14 @@ class BIZConfirmBuy extends withPopUp({
       count >= 1 && count <= left() && (count < this.count || buyNum * count <= owned());
     const choose = (count: number) => {
       if (isPossible(count)) this.count = count;
+      use(btnConfirm.node, left() > 0);
       this.ui.curNum.text = String(this.count);
       btnConfirm.num.text = String(buyNum * this.count);
       for (const [step, button] of [
         [1, btnAddOne],
         [-1, btnDelOne],
       ] as const) {
-        button.interactable = isPossible(this.count + step);
-        button.node.getComponent(Sprite)!.isGrey = !button.interactable;
+        use(button.node, isPossible(this.count + step));
       }
     };
     title.text = GetItemName(randItemId);
@@ -63,10 +64,11 @@ class BIZConfirmBuy extends withPopUp({
     GetItemIcon$(buyId, null, btnConfirm.icon);
     const showLeft = () => {
       totalNum.text = textOf(LEFT, left());
-      choose(this.count);
+      choose(Math.max(1, Math.min(this.count, left())));
     };
+    this.count = 1;
     showLeft();
-    // The purchase limit may reset at midnight while this is open.
+    // The purchase limit may reset at midnight while this is open, and the reply to an earlier purchase may arrive.
     this.Listen(EventType.OnShopsChange, showLeft);
     onHold(btnAddOne, () => choose(this.count + 1));
     onHold(btnDelOne, () => choose(this.count - 1));
@@ -76,6 +78,12 @@ class BIZConfirmBuy extends withPopUp({
       this.Leave();
     });
   }
+}
+
+/** Greys out a button that can't be used now. */
+function use(node: Node, isUsable: boolean): void {
+  node.getComponent(Button)!.interactable = isUsable;
+  node.getComponent(Sprite)!.isGrey = !isUsable;
 }
 
 registerController('BIZConfirmBuy', BIZConfirmBuy);

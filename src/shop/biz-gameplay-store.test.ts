@@ -94,6 +94,27 @@ it.each([
   expect(textOf('limitLabel')).toBe('每日限购: 1/5');
 });
 
+it('the dialog counts a purchase whose reply comes while it is open again', async () => {
+  game.give(things(item.bossCoin, 600));
+  await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');
+  const dialog = within('UIConfirmBuy/content');
+  const open = async () => {
+    await tap(first('btnBuy'));
+    await game.until(() => APP.GUI.Search('UIConfirmBuy'));
+    await pass(POPPED);
+  };
+  await open();
+  for (let i = 0; i < 3; i++) await dialog.press('amount/btnAddOne');
+  game.delay = 2;
+  await tap(dialog.find('btnConfirm'));
+  await pass(POPPED);
+  await open();
+  await dialog.press('amount/btnAddOne');
+  expect([dialog.textOf('totalNum'), dialog.textOf('amount/curNum')]).toEqual(['剩余次数: 5', '2']);
+  await pass(2);
+  expect([dialog.textOf('totalNum'), dialog.textOf('amount/curNum')]).toEqual(['剩余次数: 1', '1']);
+});
+
 it('counts purchases made before the shop has loaded', async () => {
   game.give(things(item.bossCoin, 600));
   await game.popUp('BIZGameplayStore', BOSS_SHOP, '声望商店');

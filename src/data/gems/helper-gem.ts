@@ -53,6 +53,10 @@ export class Helper_Gem extends GemPlans {
     return false;
   }
 
+  get isInlaying(): boolean {
+    return isAsking(C2S_JewellOn);
+  }
+
   SendGemOn(gem: number, place: number, callback?: Done): void {
     this.change(C2S_JewellOn, gem, place, () => {
       callback?.();

@@ -7,6 +7,8 @@ import {
 import { FREE } from '../../config/game-cells.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { ask, askOnce, isAsking } from '../../net/messages.ts';
 import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import type { ShopEntry } from './shops.ts';
@@ -39,6 +41,7 @@ export class Helper_Shop {
       if (reply.ret !== SUCCESS) return;
       const isUnchanged = record() === before;
       onBought?.(isUnchanged ? count : 0);
+      EventManager.TriggerListener(EventType.OnShopsChange);
       // If the record has changed since the request, it may or may not include this purchase: load it again. The same
       // if the callback hasn't counted it.
       if (!isUnchanged || before?.b === bought) APP.DATA.Shops.SyncShopInfo(shopType);

@@ -63,6 +63,8 @@ const UNLOCKS = '4';
  */
 export class SkinSkills extends Screen<SkillView> {
   private cards: readonly number[] = [];
+  /** The skin whose figure is shown. */
+  private drawn = 0;
 
   constructor(
     view: View,
@@ -72,22 +74,35 @@ export class SkinSkills extends Screen<SkillView> {
   }
 
   override OnOpen(): void {
-    const { ui } = this;
-    const { table, skins, worn, draw } = this.options;
-    ui.name.text = GetItemName(worn());
-    draw(ui.figure, worn());
-    const active = Object.values(ResTablesConfig.Ins.getTableByName(table)).filter(({ id }) =>
-      skins().GetIsSkinActive(id),
-    );
-    const cards = active.flatMap(({ add_attrs }) => add_attrs[0]?.[1] ?? []);
-    this.cards = [...new Set(cards)].filter((card) => skillOf(card) !== null).sort((a, b) => a - b);
+    const { skins } = this.options;
+    this.drawn = 0;
+    // The reply to a change on the skins' tab may come after this one has opened.
+    this.Listen(EventType.OnNeedCheckRedPoint, () => this.Refresh());
     if (!skins().SkillNoticeRed) return;
     skins().SkillNoticeRed = false;
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 
+  private showSkin(): void {
+    const { ui } = this;
+    const { table, skins, worn, draw } = this.options;
+    const skin = worn();
+    ui.name.text = GetItemName(skin);
+    if (skin !== this.drawn) {
+      ui.figure.destroyAllChildren();
+      draw(ui.figure, skin);
+      this.drawn = skin;
+    }
+    const active = Object.values(ResTablesConfig.Ins.getTableByName(table)).filter(({ id }) =>
+      skins().GetIsSkinActive(id),
+    );
+    const cards = active.flatMap(({ add_attrs }) => add_attrs[0]?.[1] ?? []);
+    this.cards = [...new Set(cards)].filter((card) => skillOf(card) !== null).sort((a, b) => a - b);
+  }
+
   override OnRefresh(): void {
     const { ui } = this;
+    this.showSkin();
     const on = this.switchedOn();
     ui.btnAdd.forEach(({ icon }, i) => {
       icon.picture = null;

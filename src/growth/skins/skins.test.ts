@@ -5,7 +5,7 @@ import { find, press, textOf } from '../../../test/game/on-screen.ts';
 import { APP } from '../../core/app.ts';
 import type { SkinCollection } from '../../data/growth/skin-collection.ts';
 import { pass, tap } from '../../engine/testing.ts';
-import { ImageChange } from '../../ui/index.ts';
+import { GetItemName, ImageChange } from '../../ui/index.ts';
 
 /** Seconds until a toast or a success message has gone: it catches taps. */
 const SAID = 2;
@@ -111,6 +111,22 @@ it('gives the first star for free to an active skin without one', async () => {
   await game.popUp('BIZWallStarUp', { id: skin });
   expect(find('UIWallStarUp/content/costRoot').active).toBe(false);
   expect(textOf('UIWallStarUp/content/btnUp/Label')).toBe('改装');
+});
+
+it("the wall's other tabs show a skin whose reply comes late", async () => {
+  const skin = item.wall + 1;
+  game.give([0, skin, 1]);
+  await game.popUp('BIZWall', 1);
+  await press('UIWallSkin/content/mid/btnReplace');
+  await pass(SAID);
+  game.delay = 1;
+  await tap(find('UIWallSkin/content/mid/btnReplace'));
+  await tap(find('UIWall/BottomBack/bg/tapRoot/BottomTap0'));
+  await pass(0.5);
+  const name = () => textOf('UIWallUp/content/up/nameBg/wallName');
+  const before = name();
+  await pass(1);
+  expect([before === name(), name()]).toEqual([false, GetItemName(skin)]);
 });
 
 it('accepts a reply after the player has left the screen', async () => {

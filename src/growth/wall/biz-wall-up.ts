@@ -5,6 +5,7 @@ import {
   at,
   attribute,
   DevelopType,
+  EventType,
   GetItemName,
   GetLevelText,
   GetWallDisplay,
@@ -27,6 +28,8 @@ class BIZWallUp extends withView({
   name: 'UIWallUp',
   load: () => resourceManager.resBases.loadWall(),
   layer: 1,
+  // The reply to a change of skin may come after the player has switched to this tab.
+  refreshOn: [EventType.OnNeedCheckRedPoint],
   ui: {
     ...LEVEL_PARTS,
     wallName: Label,
@@ -38,12 +41,14 @@ class BIZWallUp extends withView({
   },
 }) {
   private levels!: Levels;
+  /** The skin whose figure is shown. */
+  private skin = 0;
 
   override OnOpen(): void {
     const { Wall } = APP.DATA;
     const rows = ResTablesConfig.Ins.getTableByName('TableWallIntensify');
     this.levels = new Levels(this.ui, rows, () => Wall.GetWallCurLv());
-    GetWallDisplay(this.ui.wall, Wall.GetWallCurSkinId()!);
+    this.skin = 0;
     onClick(this.ui.btnUp.node, () => this.strengthen());
   }
 
@@ -51,7 +56,13 @@ class BIZWallUp extends withView({
     const { ui, levels } = this;
     const { Wall } = APP.DATA;
     const level = Wall.GetWallCurLv();
-    ui.wallName.text = GetItemName(Wall.GetWallCurSkinId()!);
+    const skin = Wall.GetWallCurSkinId()!;
+    ui.wallName.text = GetItemName(skin);
+    if (skin !== this.skin) {
+      ui.wall.destroyAllChildren();
+      GetWallDisplay(ui.wall, skin);
+      this.skin = skin;
+    }
     ui.levelLine.active = level > 0;
     ui.level.text = GetLevelText(level);
     levels.Show();
