@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest
 import { diamonds } from '../../content/tables/ids.ts';
 import { guildOf } from '../../server/features/guild/guilds.ts';
 import { ask } from '../../server/pasts/ask.ts';
-import { decode } from '../../server/wire/bodies.ts';
+import { decode, encode } from '../../server/wire/bodies.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { C2S_LeaderImpeachment } from '../codec/index.ts';
 import { GangPosition, GuildText } from '../core/enums/social.ts';
@@ -122,6 +122,15 @@ it.each([
   await pass(1);
   expect([isOpen('UICreateOrJoin'), guilds.getMyGuildVo()?.name]).toEqual([false, open!.name]);
   expect(isOpen('UIGang')).toBe(true);
+});
+
+it('joins once, though the reply comes before the news of having joined', async () => {
+  game.refusing.set('C2S_GuildApplication', 0);
+  await press('UICreateOrJoin', 'join_btn');
+  game.send('S2C_GuildApplication', encode('S2C_GuildApplication', {}));
+  await pass(0.5);
+  await press('UICreateOrJoin', 'join_btn');
+  expect(asked('C2S_GuildApplication')).toBe(1);
 });
 
 const { huiZhang, fuHuiZhang, chengYuan } = GangPosition;

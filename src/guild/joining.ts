@@ -32,6 +32,8 @@ export function joinButtonFor(guild: GuildInfo): [text: number, isOpen: boolean]
  * another guild is decided in `server/features/guild/members.ts`.
  */
 export function applyTo(guild: GuildInfo, done?: () => void): void {
+  // A second tap may come between the reply and the news of having joined.
+  if (hasApplied(guild)) return;
   GangManager.getInstance().send_GuildApplication(guild.id ?? 0, () => {
     // Marks this record, too: it may come from a search or from another screen.
     guild.has_application = 1;

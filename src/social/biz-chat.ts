@@ -116,6 +116,11 @@ export class BIZChat extends withPopUp({
   private showMessages(): void {
     this.isStale = false;
     const channel = this.showingModule!;
+    // The player may have been expelled.
+    if (channel === Gang && !GangManager.getInstance().isJoinGang) {
+      this.ui.tapRoot.SetTags(CHANNELS.indexOf(BenFu));
+      return;
+    }
     if (channel === BenFu) chats().chatWorldRed = false;
     if (channel === SiRen) chats().chatDMRed = false;
     if (channel === Gang) chats().chatGuildRed = false;

@@ -15,6 +15,7 @@ import type { Node } from '../engine/node/node.ts';
 import { pass } from '../engine/testing.ts';
 import { RichText } from '../engine/text/rich-text.ts';
 import { TextLook } from '../engine/text/text-look.ts';
+import type { BIZChat } from './biz-chat.ts';
 
 let game: HomeGame;
 let toast: MockInstance;
@@ -138,4 +139,12 @@ it('shows only the messages of the current guild', async () => {
   game.world.clock.skip(7200);
   await game.ask('C2S_GuildApplication', { guild_id: guildOf3!, op: 1 });
   expect(await talk()).toEqual(['我是3']);
+
+  // An expelled player's chat returns to the server's channel.
+  const leader = game.world.player(3);
+  handleRequest(leader, 'C2S_GuildKick', encode('C2S_GuildKick', { uid: game.player.id }));
+  await pass(0.3);
+  const chat = APP.BIZ.GetBranch('BIZChat') as BIZChat;
+  const said = messages().map((message) => textIn(message, 'text'));
+  expect([chat.showingModule, said.includes('我是3')]).toEqual([NotifyType.BenFu, false]);
 });

@@ -171,6 +171,7 @@ export class ChatManager {
     this.entries.delete(NotifyType.Gang);
     this.unread.delete(NotifyType.Gang);
     this.isHistoryAsked = false;
+    EventManager.TriggerListener(EventType.CHAT_REFUSHINFO, [NotifyType.Gang]);
   }
 
   /** Called when another account signs in. */

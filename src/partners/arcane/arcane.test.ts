@@ -64,9 +64,9 @@ it('upgrades a skill with its copies, up to the highest level', async () => {
       .join(' '),
     find('UIArcaneSkillUp/content/costRoot').active &&
       textOf('UIArcaneSkillUp/content/costRoot/costItem1/num'),
-    textOf('UIArcaneSkillUp/content/btnUp/label'),
+    find('UIArcaneSkillUp/content/btnUp').active,
   ];
-  expect(shown()).toEqual(['1级 2级 ', '10/1', '升级']);
+  expect(shown()).toEqual(['1级 2级 ', '10/1', true]);
   for (let i = 0; i < 4; i++) await press('UIArcaneSkillUp/content/btnUp');
-  expect([shown(), APP.DATA.PetData.PetBag.get(ARROWS)!.star]).toEqual([['  5级', false, '已满级'], 5]);
+  expect([shown(), APP.DATA.PetData.PetBag.get(ARROWS)!.star]).toEqual([['  5级', '0/4', false], 5]);
 });

@@ -5,6 +5,7 @@ import {
   ask,
   at,
   BoostRow,
+  Button,
   DevelopType,
   GetLevelText,
   gainsOf,
@@ -16,13 +17,9 @@ import {
   resourceManager,
   rows,
   Sprite,
-  StateButton,
-  textOf,
   withPopUp,
 } from '../../ui/index.ts';
 import { showIcon } from './skill-row.ts';
-
-const HIGHEST = 10087;
 
 /** Upgrades an arcane skill with copies of itself. Costs and gains: `content/tables/growth/arcane.ts`. */
 class BIZArcaneSkillUp extends withPopUp({
@@ -34,7 +31,7 @@ class BIZArcaneSkillUp extends withPopUp({
     levelBoost: BoostRow,
     attrList: rows({ boost: at('', BoostRow) }),
     costRoot: PriceChoice,
-    btnUp: StateButton,
+    btnUp: Button,
   },
 }) {
   private skill = 0;
@@ -50,9 +47,11 @@ class BIZArcaneSkillUp extends withPopUp({
     const { ui, level } = this;
     const { levels, next } = this.steps();
     const now = gainsUpTo(level, levels);
-    ui.btnUp.Show(next ? '升级' : textOf(HIGHEST), next !== undefined);
+    ui.btnUp.node.active = next !== undefined;
     ui.levelBoost.Show(GetLevelText(level), GetLevelText(next ? level + 1 : level));
-    ui.costRoot.Show(next?.cost1 ?? [], next?.cost2 ?? []);
+    // At the highest level, its own price remains visible.
+    const { cost1, cost2 } = next ?? levels.at(-1)!;
+    ui.costRoot.Show(cost1, cost2);
     const then = gainsOf(gainsUpTo(level + 1, levels));
     ui.attrList.show(then, ({ boost }, gain) => boost.ShowAttribute(gain, now));
   }
