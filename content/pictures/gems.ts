@@ -52,6 +52,38 @@ const heart = (color: number, name: string): Drawing => {
   );
 };
 
+/** Rare gems show what they do on a cut stone, by their `icon`. */
+const RARE = {
+  wallShield: [0x3f8fd6, 'checked-shield'],
+  bloodUpWhenKillBoss: [0xe0a020, 'trophy'],
+  extraAttackWhenAttack: [0xe2632b, 'fast-forward-button'],
+  damageUpWhenAddNewSkill: [0x9a55d8, 'rally-the-troops'],
+  extraDamageWhenFirstDamage: [0xd8443c, 'punch-blast'],
+  bloodUpWhenSkillUp: [0x45b35a, 'card-pick'],
+  transProbabilityWhenDamage: [0x6a5ae0, 'magic-portal'],
+  seckillProbabilityWhenDamage: [0x5b5468, 'death-skull'],
+  hitProbability: [0xe0503c, 'bullseye'],
+  badStateFramesUp: [0x26a8a8, 'hourglass'],
+  damageUpWhenAnimalBloodPercent70: [0xc8406c, 'overkill'],
+  critUpWhenAnimalBloodFull: [0xb054e8, 'quick-slash'],
+  repelDistanceUp: [0x6f8f2a, 'push'],
+  battleDamageUpPreWave5: [0xe8962e, 'sunrise'],
+  damageUpWhenWallBloodPercent30: [0x9c4a2c, 'broken-wall'],
+  damageWhenAnimalAttack: [0x4f9a3c, 'porcupine'],
+  resistDamageWhenBloodPercent25: [0x2f7fc0, 'energy-shield'],
+} as const;
+
+function cutStone(color: number, name: string): Drawing {
+  const shape = 'M30 8 H70 L92 30 V70 L70 92 H30 L8 70 V30 Z';
+  const back = line(shape, ink, 9) + path(shape, color);
+  const shine = path('M30 8 H70 L92 30 H8 Z', 0xffffff, 0.3);
+  return draw(
+    96,
+    96,
+    `<g transform="scale(0.96)">${back}${shine}</g>${at(sign(name, 60, 0xffffff, darker(color, 0.6)), 48, 48)}`,
+  );
+}
+
 /** The symbol of a skill on a heart-shaped gem, to tell it from the skill's own icon. */
 function skillHeart(color: number, name: string): Drawing {
   const shape = CUTS.heal[0];
@@ -133,6 +165,10 @@ export const gems = pictures('resources', {
   ...folder(
     'Textures/GemIcon/',
     Object.fromEntries(Object.entries(HEARTS).map(([name, [color, mark]]) => [name, heart(color, mark)])),
+  ),
+  ...folder(
+    'Textures/GemIcon/',
+    Object.fromEntries(Object.entries(RARE).map(([name, [color, mark]]) => [name, cutStone(color, mark)])),
   ),
   ...folder('Textures/GemIcon/heart', hearts),
   ...folder(

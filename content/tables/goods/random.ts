@@ -131,7 +131,7 @@ const equips = QUALITIES.map((quality) => {
 const stones = QUALITIES.flatMap((quality) => [
   rewardGroup(
     GEMS + quality,
-    allGems.filter((gem) => gem.quality === quality).map(({ id }) => drawn(goods.gem, id)),
+    allGems.filter((gem) => gem.quality === quality && !gem.isRare).map(({ id }) => drawn(goods.gem, id)),
   ),
   rewardGroup(
     RUNES + quality,

@@ -17,6 +17,9 @@ type Figure = keyof typeof attribute;
 /** A value for each quality, 1 to 7. */
 type Scale = [number, number, number, number, number, number, number];
 
+/** How many of the attribute's own units (thousandths, battle frames) are in one of the unit that players read. */
+const UNITS = { '%': 10, 秒: 40 } as const;
+
 const PERCENT: Scale = [1, 2, 3, 4, 5, 6, 8];
 
 // Gems with attributes. A piece of equipment can hold one of each kind
@@ -24,9 +27,35 @@ const PERCENT: Scale = [1, 2, 3, 4, 5, 6, 8];
 interface GemKind {
   name: string;
   icon: string;
-  /** Attributes that the gem gives, with their names in texts and their values, in per cent if `unit` says so. */
-  gives: { figure: Figure; word: string; unit?: '%'; values: Scale }[];
+  /** Attributes that the gem gives, with their names in texts and their values in `unit`. */
+  gives: { figure: Figure; word: string; unit?: keyof typeof UNITS; values: Scale }[];
+  /** Comes only from merging and washing other gems. */
+  isRare?: true;
 }
+
+/** A rare gem for a share or chance, by its values in per cent. */
+const rare = (name: string, figure: Figure, word: string, values: Scale): GemKind => ({
+  name,
+  icon: figure,
+  gives: [{ figure, word, unit: '%', values }],
+  isRare: true,
+});
+
+/**
+ * A rare gem whose value is too small to rise with each quality. It also gives some attack, so that the better of two
+ * gems is always stronger.
+ */
+const faint = (...gem: Parameters<typeof rare>): GemKind => {
+  const kind = rare(...gem);
+  return {
+    ...kind,
+    gives: [...kind.gives, { figure: 'attack', word: '攻击', values: [2, 4, 6, 10, 15, 23, 36] }],
+  };
+};
+
+const TENTHS: Scale = [0.2, 0.3, 0.5, 0.7, 1, 1.4, 2];
+const FIRST_TENTHS: Scale = [0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.8];
+const FEW_TENTHS: Scale = [0.1, 0.1, 0.2, 0.2, 0.3, 0.4, 0.5];
 
 const KINDS: GemKind[] = [
   {
@@ -86,6 +115,40 @@ const KINDS: GemKind[] = [
     gives: [
       { figure: 'bloodUpWhenKillAnimal', word: '每击杀一个敌人，城墙血量', values: [1, 2, 3, 4, 6, 8, 12] },
     ],
+  },
+  rare('蛋壳石', 'wallShield', '每分钟获得护盾，占城墙血量', TENTHS),
+  rare('庆功石', 'bloodUpWhenKillBoss', '每击杀一个首领，城墙血量', TENTHS),
+  rare('再来石', 'extraAttackWhenAttack', '技能再放一次的概率', [0.2, 0.3, 0.5, 0.7, 0.9, 1.2, 1.6]),
+  rare('人多石', 'damageUpWhenAddNewSkill', '每拥有一个技能，伤害', FIRST_TENTHS),
+  rare('见面礼石', 'extraDamageWhenFirstDamage', '首次命中追加敌人血量', FIRST_TENTHS),
+  faint('灵感石', 'bloodUpWhenSkillUp', '每选一次技能卡，城墙血量', FEW_TENTHS),
+  faint('送客石', 'transProbabilityWhenDamage', '命中时把敌人传送回去的概率', FEW_TENTHS),
+  faint(
+    '一了百了石',
+    'seckillProbabilityWhenDamage',
+    '命中时秒杀敌人的概率',
+    [0.1, 0.1, 0.1, 0.2, 0.2, 0.2, 0.3],
+  ),
+  rare('别躲石', 'hitProbability', '命中', PERCENT),
+  rare('慢性子石', 'badStateFramesUp', '敌人异常状态时长', PERCENT),
+  rare('下马威石', 'damageUpWhenAnimalBloodPercent70', '对血量高于70%的敌人伤害', PERCENT),
+  rare('先手石', 'critUpWhenAnimalBloodFull', '对满血敌人暴击', PERCENT),
+  rare('靠边石', 'repelDistanceUp', '击退距离', PERCENT),
+  rare('开门红石', 'battleDamageUpPreWave5', '前5波伤害', PERCENT),
+  rare('背水石', 'damageUpWhenWallBloodPercent30', '城墙血量低于30%时，伤害', [2, 3, 5, 7, 10, 14, 20]),
+  rare('刺猬石', 'damageWhenAnimalAttack', '敌人攻击城墙时，反弹攻击', [5, 8, 12, 17, 23, 30, 40]),
+  {
+    name: '憋气石',
+    icon: 'resistDamageWhenBloodPercent25',
+    gives: [
+      {
+        figure: 'resistDamageWhenBloodPercent25',
+        word: '每场一次，城墙血量低于25%时免伤',
+        unit: '秒',
+        values: [0.25, 0.35, 0.5, 0.7, 0.9, 1.2, 1.5],
+      },
+    ],
+    isRare: true,
   },
 ];
 
@@ -185,10 +248,11 @@ interface Gem {
   quality: number;
   part: number;
   attr: [number, number, number][];
+  isRare?: true | undefined;
 }
 
 const gemsOfPart = (part: number, quality: number): Gem[] => [
-  ...KINDS.map(({ name, icon, gives }, i) => ({
+  ...KINDS.map(({ name, icon, gives, isRare }, i) => ({
     id: gemOf(i + 1, part, quality),
     name,
     desc: gives.map(({ word, unit = '', values }) => `${word}+[${values[quality - 1]}]${unit}`).join('，'),
@@ -198,8 +262,9 @@ const gemsOfPart = (part: number, quality: number): Gem[] => [
     attr: gives.map(({ figure, unit, values }): [number, number, number] => [
       0,
       attribute[figure],
-      values[quality - 1]! * (unit ? 10 : 1),
+      Math.round(values[quality - 1]! * (unit ? UNITS[unit] : 1)),
     ]),
+    isRare,
   })),
   ...ownOf(part).map((gem, i) => {
     const { name, icon, word, values } = SKILL_GEMS[gem]!;
@@ -222,12 +287,12 @@ export const allGems = levels(1, 7, (quality) => levels(1, PARTS, (part) => gems
 const gemItems = items(
   textId,
   itemType.gem,
-  allGems.map(({ id, name, desc, icon, quality }) => [
+  allGems.map(({ id, name, desc, icon, quality, isRare }) => [
     id,
     name,
     desc,
     quality,
-    { icon, ...getWay(Type.ShopNormalGacha, Type.ShopAdvancedGacha) },
+    { icon, ...(isRare ? getWay(Type.GemSynthesis) : getWay(Type.ShopNormalGacha, Type.ShopAdvancedGacha)) },
   ]),
 );
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { gemOf, item, runeOf } from '../../../content/tables/ids.ts';
+import { gemOf, goods, item, runeOf } from '../../../content/tables/ids.ts';
 import { TaskTarget } from '../../../src/core/enums/task-target.ts';
 import { tables } from '../../tables.ts';
 import { TestPlayer } from '../../testing.ts';
@@ -10,6 +10,8 @@ import { taskTeam } from '../tasks.ts';
 
 const HERO = 1;
 const [ATTACK, LIFE, CRIT] = [1, 2, 3];
+/** The first and the last kind of rare gems. */
+const [SHIELD, BREATH] = [9, 25];
 /** Group of the achievements for merging gems. */
 const MERGE_TEAM = Object.values(tables.TableTask).find(
   ({ tarType }) => tarType === TaskTarget.MergeGems,
@@ -70,12 +72,23 @@ test('an inlaid gem of the plan in use gives power, and stays in the bag', () =>
 test('the better of two gems of a type always gives more power', () => {
   const all = Object.values(tables.TableGem);
   give(...all.map(({ id }): [number, number] => [id, 1]));
-  const worth = (id: number) => {
-    on(id, 1);
-    return power();
-  };
+  const worth = new Map(
+    all.map(({ id }) => {
+      on(id, 1);
+      return [id, power()];
+    }),
+  );
   const steps = all.filter(({ id }) => tables.TableGem[id + 1000]);
-  expect(steps.filter(({ id }) => worth(id) >= worth(id + 1000))).toEqual([]);
+  expect(steps.filter(({ id }) => worth.get(id)! >= worth.get(id + 1000)!)).toEqual([]);
+});
+
+test('only merging and washing bring rare gems', () => {
+  const isRare = (id: number) => id % 100 >= SHIELD && id % 100 <= BREATH;
+  const chosen = gemOf(ATTACK, 1, 1);
+  give([chosen, 500]);
+  const merged = merge({ [chosen]: 500 }).awards.map(({ value }) => value);
+  const found = Object.values(tables.TableReward).flatMap(({ tp, tid }) => (tp === goods.gem ? tid : []));
+  expect([merged.some(isRare), found.some(isRare)]).toEqual([true, false]);
 });
 
 test('runes fit the slots unlocked by the weapon, for each plan', () => {

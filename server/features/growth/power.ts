@@ -15,13 +15,22 @@ import { users } from '../user.ts';
 import { walls } from '../wall.ts';
 
 /**
- * Points of power for one unit of an attribute; 1 for all others, which are thousandths. The number of first cards is
- * the same for everybody and counts nothing.
+ * Points of power for one unit of an attribute; 1 for all others, which are thousandths. A few thousandths of the
+ * shares and chances at the end already have a great effect. The number of first cards is the same for everybody and
+ * counts nothing.
  */
 const WORTH: Record<number, number> = {
   [attribute.attack]: 10,
   [attribute.wallDefence]: 50,
   [attribute.showSkillSelectCounts]: 0,
+  [attribute.wallShield]: 10,
+  [attribute.bloodUpWhenKillBoss]: 10,
+  [attribute.extraAttackWhenAttack]: 10,
+  [attribute.damageUpWhenAddNewSkill]: 10,
+  [attribute.extraDamageWhenFirstDamage]: 10,
+  [attribute.bloodUpWhenSkillUp]: 10,
+  [attribute.transProbabilityWhenDamage]: 10,
+  [attribute.seckillProbabilityWhenDamage]: 10,
 };
 /** Points for a skill's change: for each thousandth that raises a multiplier, and for any other change. */
 const POINTS_PER_THOUSANDTH = 2;

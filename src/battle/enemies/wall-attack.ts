@@ -28,8 +28,8 @@ export function endAttack(animal: Animal): void {
 }
 
 /**
- * Damages the wall, even if the enemy has died meanwhile. A living enemy is struck back, though so far no upgrade
- * gives damage for it (`damageWhenAnimalAttack`).
+ * Damages the wall, even if the enemy has died meanwhile. A rare gem strikes a living enemy back
+ * (`damageWhenAnimalAttack`).
  */
 function strike(animal: Animal, serverId: number, damage: number): void {
   GameEvent.dispathEvent(EventString.AnimalAttackWall, serverId, damage);

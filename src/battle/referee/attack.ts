@@ -64,7 +64,7 @@ function attackOver(manager: PetBulletManager, pet: Pet2): void {
 }
 
 /**
- * When a main skill's attack is over, it may attack once more, a second later. So far no upgrade gives the chance
+ * When a main skill's attack is over, it may attack once more, a second later. A rare gem gives the chance
  * (`extraAttackWhenAttack`).
  */
 function isTriggerExtraAttack(manager: PetBulletManager, pet: Pet2): void {

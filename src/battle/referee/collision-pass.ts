@@ -131,7 +131,7 @@ function isConitnue({ bulletTabel }: Bullet, animal: Animal): boolean {
 
 /**
  * Rolls the enemy's chance to dodge: `dodge` of its kind (`content/tables/battle/enemies`), changed by rules of the
- * abyss and by mutations. The shooter's accuracy (`hitProbability`) would lower it, but so far no upgrade gives any.
+ * abyss and by mutations. The shooter's accuracy (`hitProbability`) lowers it.
  */
 function isDodge({ petAttriStru }: Bullet, animal: Animal): boolean {
   const dodge = animal.getDodge();

@@ -13,7 +13,7 @@
  * (`content/tables/growth/gems.ts`). The damage of a skill, and how cards raise it: `content/tables/battle/skills`.
  * Each hit varies by chance between `damageMin` and `damageMax` (`content/tables/battle/battle-config.ts`).
  *
- * Instant kills have the chance `seckillProbabilityWhenDamage`, which no upgrade gives so far.
+ * Instant kills have the chance `seckillProbabilityWhenDamage`, which a rare gem gives.
  */
 
 import type { Bullet } from '../bullets/bullet.ts';

@@ -99,7 +99,7 @@ function hasOwnSpecial(bullet: Bullet): boolean {
 }
 
 /**
- * By chance, a hit teleports the enemy up the field. So far no upgrade gives the chance
+ * By chance, a hit teleports the enemy up the field. A rare gem gives the chance
  * (`transProbabilityWhenDamage`).
  */
 function teleport({ bulletTabel, serverId }: Bullet, animal: Animal): void {

@@ -7,7 +7,7 @@ import { startGame } from '../../start/testing.ts';
 import type { GemsBag } from './gems-bag.ts';
 import type { Helper_Gem } from './helper-gem.ts';
 
-const [ATTACK, LIFE, CRIT, RAGE, BOSS, LUCK] = [1, 2, 3, 4, 5, 6];
+const [ATTACK, LIFE, CRIT, RAGE, BOSS, LUCK, SHIELD] = [1, 2, 3, 4, 5, 6, 9];
 const HAT = 1;
 const gem = (kind: number, quality = 1, part = HAT) => gemOf(kind, part, quality);
 
@@ -137,6 +137,7 @@ test('gems and runes in plans, locked ones and the best ones are not merged', ()
 test('descriptions of gems contain their values, or the sums of several gems', () => {
   expect(helper.GetGemDesc(gem(LIFE))).toBe('城墙血量+200，城墙防御+2');
   expect(helper.GetGemDescByArr([gem(LIFE), gem(LIFE, 2), gem(LIFE, 1, 2)])).toBe('城墙血量+760，城墙防御+7');
+  expect(helper.GetGemDescByArr([gem(SHIELD), gem(SHIELD, 7)])).toBe('每分钟获得护盾，占城墙血量+2.2%');
   expect(helper.GetGemDescByArr([])).toBe('');
 });
 

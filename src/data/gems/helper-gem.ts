@@ -28,7 +28,7 @@ type Done = () => void;
 type Merged = Pick<Gem, 'id' | 'num'>;
 
 /** Values in the descriptions of gems. */
-const AMOUNT = /\[(\d+)\]/g;
+const AMOUNT = /\[([\d.]+)\]/g;
 
 /** The player's actions with gems and runes: inserting, removing, locking, merging. */
 export class Helper_Gem extends GemPlans {
@@ -148,7 +148,7 @@ export class Helper_Gem extends GemPlans {
     const texts = gems.map(GetItemDes);
     const amounts = texts.map((text) => [...text.matchAll(AMOUNT)].map(([, amount]) => Number(amount)));
     const sums = amounts[0]?.map((_, i) => amounts.reduce((sum, all) => sum + (all[i] ?? 0), 0)) ?? [];
-    return texts[0]?.replace(AMOUNT, () => String(sums.shift())) ?? '';
+    return texts[0]?.replace(AMOUNT, () => String(Number(sums.shift()!.toFixed(2)))) ?? '';
   }
 }
 

@@ -141,6 +141,8 @@ export const blackHole = {
 function change(handle: 2 | 3 | 4) {
   return (row: number, column: keyof Bullet, value: number) => `${row}_${column}_${value}_${handle}`;
 }
+/** In place of a row: the first explosion that each skill triggers. */
+export const ALL_BLASTS = 10;
 /** Adds thousandths of the value that the skill had at the start of the battle. */
 export const raise = change(2);
 export const add = change(3);

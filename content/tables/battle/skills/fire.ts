@@ -4,6 +4,7 @@
 
 import { FlightType, SkillType } from '../../../../src/config/kinds.ts';
 import {
+  ALL_BLASTS,
   activate,
   add,
   fireBlast,
@@ -88,8 +89,8 @@ export const fireball = mainSkill({
     { title: '双响炮', content: '火球数量+1', toSkill: [add(10130, 'bulletCounts', 1)], counts: 2 },
     {
       title: '大爆炸',
-      content: '火球爆炸范围+30%',
-      toSkill: [raise(12130, 'bulletScale', 300)],
+      content: '火球爆炸范围+30%，所有技能的爆炸伤害+20%',
+      toSkill: [raise(12130, 'bulletScale', 300), raise(ALL_BLASTS, 'damage', 200)],
       counts: 2,
     },
     {
@@ -286,6 +287,7 @@ export const fireDragon = mainSkill({
       toSkill: [activate(11501)],
       counts: 1,
       level: 15,
+      after: ['龙蛋上门', 1],
     },
   ],
 });

@@ -168,6 +168,7 @@ export const laser = mainSkill({
       toSkill: [activate(13050)],
       counts: 1,
       level: 10,
+      after: ['久一点', 2],
     },
   ],
 });

@@ -12,6 +12,8 @@ export interface CardPlan {
   counts: number;
   /** Level of the skill that unlocks the card. Without it, the card is available from the start. */
   level?: number;
+  /** Title of another card of the skill, and how often it must be taken in a battle before this one is offered. */
+  after?: readonly [title: string, times: number];
 }
 
 export interface MainSkillPlan {
@@ -57,7 +59,7 @@ export function mainSkill({ row, parts = [], power, haste, cards }: MainSkillPla
   const strengthen = (thousandths: number) =>
     rows.filter(({ damage }) => damage !== 0).map((bullet) => raise(bullet.id, 'damage', thousandths));
 
-  const card = (number: number, plan: Omit<CardPlan, 'level'> & Partial<Card>): Card => ({
+  const card = (number: number, plan: Omit<CardPlan, 'level' | 'after'> & Partial<Card>): Card => ({
     id: id * 1000 + number,
     skillId: id,
     minLev: 1,
@@ -89,9 +91,14 @@ export function mainSkill({ row, parts = [], power, haste, cards }: MainSkillPla
       counts: 3,
     }),
   ];
-  const own = cards.map(({ level = 1, ...plan }, i) =>
-    card(4 + i, { ...plan, minLev: level, weight: level > 1 ? OPTION_WEIGHT : WEIGHT }),
-  );
+  const first = 4;
+  const own = cards.map(({ level = 1, after, ...plan }, i) => {
+    const made = card(first + i, { ...plan, minLev: level, weight: level > 1 ? OPTION_WEIGHT : WEIGHT });
+    if (!after) return made;
+    const [title, times] = after;
+    const earlier = id * 1000 + first + cards.findIndex((other) => other.title === title);
+    return { ...made, condition1: [...made.condition1!, [102, earlier, times] as [number, number, number]] };
+  });
   const growth = card(100, {
     title: `${bulletName}强化`,
     content: `${bulletName}伤害+${percent(GROWTH)}`,

@@ -213,6 +213,7 @@ export const tornado = mainSkill({
       toSkill: [activate(11903)],
       counts: 1,
       level: 25,
+      after: ['风声不止', 2],
     },
   ],
 });
