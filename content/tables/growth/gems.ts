@@ -116,7 +116,7 @@ const KINDS: GemKind[] = [
       { figure: 'bloodUpWhenKillAnimal', word: '每击杀一个敌人，城墙血量', values: [1, 2, 3, 4, 6, 8, 12] },
     ],
   },
-  rare('蛋壳石', 'wallShield', '每分钟获得护盾，占城墙血量', TENTHS),
+  rare('蛋壳石', 'wallShield', '护盾（占城墙血量）', TENTHS),
   rare('庆功石', 'bloodUpWhenKillBoss', '每击杀一个首领，城墙血量', TENTHS),
   rare('再来石', 'extraAttackWhenAttack', '技能再放一次的概率', [0.2, 0.3, 0.5, 0.7, 0.9, 1.2, 1.6]),
   rare('人多石', 'damageUpWhenAddNewSkill', '每拥有一个技能，伤害', FIRST_TENTHS),
@@ -143,7 +143,7 @@ const KINDS: GemKind[] = [
     gives: [
       {
         figure: 'resistDamageWhenBloodPercent25',
-        word: '每场一次，城墙血量低于25%时免伤',
+        word: '城墙血量低于25%时免伤（每场一次）',
         unit: '秒',
         values: [0.25, 0.35, 0.5, 0.7, 0.9, 1.2, 1.5],
       },

@@ -137,7 +137,7 @@ test('gems and runes in plans, locked ones and the best ones are not merged', ()
 test('descriptions of gems contain their values, or the sums of several gems', () => {
   expect(helper.GetGemDesc(gem(LIFE))).toBe('城墙血量+200，城墙防御+2');
   expect(helper.GetGemDescByArr([gem(LIFE), gem(LIFE, 2), gem(LIFE, 1, 2)])).toBe('城墙血量+760，城墙防御+7');
-  expect(helper.GetGemDescByArr([gem(SHIELD), gem(SHIELD, 7)])).toBe('每分钟获得护盾，占城墙血量+2.2%');
+  expect(helper.GetGemDescByArr([gem(SHIELD), gem(SHIELD, 7)])).toBe('护盾（占城墙血量）+2.2%');
   expect(helper.GetGemDescByArr([])).toBe('');
 });
 
