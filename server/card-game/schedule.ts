@@ -50,9 +50,9 @@ declarePeriod(({ world }) => latestRun(world, ActivityType.CampExam).start);
 /** The latest run that has begun, whether it is over or not. */
 export function latestRun({ clock }: World, kind: ActivityType): { start: number; isRunning: boolean } {
   const { starts, hours } = events.get(kind)!;
-  const [now, midnight] = [clock.now(), clock.midnight()];
+  const now = clock.now();
   const start = [starts.at(-1)! - 24, ...starts]
-    .map((hour) => midnight + hour * HOUR)
+    .map((hour) => clock.atHour(hour))
     .findLast((at) => at <= now)!;
   return { start, isRunning: now < start + hours * HOUR };
 }
@@ -65,9 +65,8 @@ function entryOf(player: Player, kind: number): ScheduledEvent & { isRunning: bo
   const { clock } = player.world;
   const { starts, hours, more } = events.get(kind)!;
   const now = clock.now();
-  const midnight = clock.midnight();
   const st = [...starts, 24 + starts[0]!]
-    .map((hour) => midnight + hour * HOUR)
+    .map((hour) => clock.atHour(hour))
     .find((start) => now < start + hours * HOUR)!;
   return { id: kind, st, et: st + hours * HOUR, isclose: false, isRunning: now >= st, ...more?.(st, player) };
 }

@@ -44,7 +44,7 @@ export class Clock {
     return this.atHour(0, time);
   }
 
-  /** A full hour of that time's day in local time. */
+  /** A full hour of that time's day in local time; 24 is the next midnight. */
   atHour(hour: number, time = this.now()): number {
     return this.date(time).setHours(hour, 0, 0, 0) / 1000;
   }

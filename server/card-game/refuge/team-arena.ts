@@ -18,7 +18,6 @@ import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { neighbours, personOf } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { HOUR } from '../../world/clock.ts';
 import { dailyPart, onReset, part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
@@ -48,8 +47,10 @@ const TEAMS = roundTeams(type);
 type PastFight = BodyOf<'group_arena.S2C_GroupArenaGetReport'>['reports'][number];
 
 /** The start of the arena's current day. */
-const todayIn = ({ clock }: World): number =>
-  clock.midnight(clock.now() - DAY_START_HOUR * HOUR) + DAY_START_HOUR * HOUR;
+function todayIn({ clock }: World): number {
+  const start = clock.atHour(DAY_START_HOUR);
+  return start <= clock.now() ? start : clock.daysLater(-1, start);
+}
 
 declarePeriod(({ world }) => seasonOf(todayIn(world)));
 
