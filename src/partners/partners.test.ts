@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { item, shardOf, things } from '../../content/tables/ids.ts';
+import { ask } from '../../server/pasts/ask.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { find, isThere, press, textOf, textsOf } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
@@ -168,9 +169,24 @@ it('uses the saved line-up in battles, without changes that were cancelled', asy
   await pass(1);
   expect([names(), saved()]).toEqual([[fox, null], [[1, FOX]]]);
 
+  // Another device has changed the line-up before the link is back.
+  game.refusing.set('C2S_SetFightPets', 0);
+  await edit();
+  await choose(2);
+  await edit();
+  expect(names()).toEqual([fox, owl]);
+  game.refusing.clear();
+  game.loseLink();
+  game.skipsListenerCheck = true;
+  const v = APP.DATA.PetData.GetPetUniqueId(NINJA)!;
+  ask(game.player, 'C2S_SetFightPets', { tp: ArrangeType.Partner, pets: [{ k: 1, v }] });
+  game.connect();
+  await pass(1);
+  expect([names(), saved()]).toEqual([[ninja, null], [[1, NINJA]]]);
+
   game.refusing.set('C2S_SetFightPets', 1003);
   await edit();
   await choose(0);
   await edit();
-  expect([names(), saved()]).toEqual([[null, null], [[1, FOX]]]);
+  expect([names(), saved()]).toEqual([[ninja, fox], [[1, NINJA]]]);
 });

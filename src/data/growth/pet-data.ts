@@ -167,15 +167,18 @@ export class PetData extends PetRecords {
 
   /**
    * Sends the partners for the first and second place, by their ids in `TablePet`. The screen shows them at once, so the
-   * request is repeated after a lost link.
+   * request is repeated after a lost link, unless the line-up has changed meanwhile, as on another device.
    */
   SendSetPetArrangement(first?: number | null, second?: number | null): void {
     const ids = [first, second].map((baseId) => baseId && (this.GetPetUniqueId(baseId) ?? 0));
     const message = arrangement(ArrangeType.Partner, ids);
     this.sentLineUp = message;
-    const isWanted = () => this.sentLineUp === message;
+    const placed = () => String([...(this.Arrangement.get(ArrangeType.Partner) ?? [])]);
+    const before = placed();
+    const isLatest = () => this.sentLineUp === message;
+    const isWanted = () => isLatest() && placed() === before;
     const end = () => {
-      if (isWanted()) this.sentLineUp = null;
+      if (isLatest()) this.sentLineUp = null;
     };
     request(C2S_SetFightPets, message, playChange, { isWanted, onAnswer: end, onGiveUp: end });
   }
