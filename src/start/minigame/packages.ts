@@ -1,5 +1,6 @@
 import type { MiniGameRuntime } from '../../core/platform/minigame/runtime.ts';
 import type { WechatPlatform } from '../../core/platform/minigame/wechat-platform.ts';
+import { Platform } from '../../core/platform/platform.ts';
 import { assetLoader } from '../../core/resources/asset-loader.ts';
 import { miniGameSettings } from '../../core/settings.ts';
 
@@ -14,14 +15,21 @@ const percents: Record<string, number> = {};
 
 /** Downloads the zips that aren't on the device yet, and opens their bundles. */
 export async function openZips(showProgress: (percent: number, text: string) => void): Promise<void> {
-  const load = ([bundle, suffix]: [string, string]) => {
-    const url = `${miniGameSettings.downloads}/remote/${process.env.ASSET_VERSION}/${bundle}.zip`;
+  const remote = `${miniGameSettings.downloads.replace(/\/$/, '')}/remote/${process.env.ASSET_VERSION}`;
+  const load = async ([bundle, suffix]: [string, string]) => {
+    const url = `${remote}/${bundle}.zip`;
     const show = (percent: number, isDownload: boolean) => {
       percents[bundle] = isDownload ? percent : 100;
       const sum = Object.values(percents).reduce((total, each) => total + each, 0);
       showProgress(Math.round(sum / Object.keys(ZIPS).length), '下载游戏资源');
     };
-    return assetLoader.loadRemoteZipBundle(url, bundle, UNPACKED, suffix, bundle, show);
+    try {
+      await assetLoader.loadRemoteZipBundle(url, bundle, UNPACKED, suffix, bundle, show);
+    } catch (error) {
+      // Its files may be damaged or deleted: the next try downloads them again.
+      Platform.storage.removeItem(url);
+      throw error;
+    }
   };
   await Promise.all(Object.entries(ZIPS).map(load));
 }
