@@ -57,10 +57,13 @@ it.each(Object.entries(channels))('the %s offers the sign-in again without an an
   await pass(2);
   expect(offered).toHaveBeenCalledTimes(1);
 
+  const leaveAndReturn = async () => {
+    screen.setShown(false);
+    screen.setShown(true);
+    await pass(2);
+  };
   sdk.login();
-  screen.setShown(false);
-  screen.setShown(true);
-  await pass(2);
+  for (let i = 0; i < 2; i++) await leaveAndReturn();
   expect(offered).toHaveBeenCalledTimes(2);
 
   // An answer that comes later still counts.

@@ -14,10 +14,11 @@ const TIMEOUT_AFTER_RETURN = 1;
  */
 export class ChannelAnswer {
   private isExpected = false;
+  /** 0 if the sign-in has already been offered again, as an update may run by now. */
   private timer = 0;
 
   constructor() {
-    screen.on('show', () => this.isExpected && this.startTimeout(TIMEOUT_AFTER_RETURN));
+    screen.on('show', () => this.timer && this.startTimeout(TIMEOUT_AFTER_RETURN));
   }
 
   expect(): void {
@@ -29,14 +30,20 @@ export class ChannelAnswer {
   arrive(): boolean {
     const { isExpected } = this;
     this.isExpected = false;
-    TimeUtil.cancelTimeout(this.timer);
+    this.stopTimeout();
     return isExpected;
   }
 
   private startTimeout(seconds: number): void {
+    this.stopTimeout();
+    this.timer = TimeUtil.setTimeout(seconds, () => {
+      this.timer = 0;
+      EventManager.TriggerListener(EventType.LOGIN_SHOWREGISTER);
+    });
+  }
+
+  private stopTimeout(): void {
     TimeUtil.cancelTimeout(this.timer);
-    this.timer = TimeUtil.setTimeout(seconds, () =>
-      EventManager.TriggerListener(EventType.LOGIN_SHOWREGISTER),
-    );
+    this.timer = 0;
   }
 }
