@@ -86,6 +86,8 @@ export const wordsOfRows: Record<string, string> = {
   ...counted('girl_flow_title_', '谢谢你叫我 明天也叫我 我自己会醒'),
   ...counted('ExclusiveGem_talent_', '头一个惊喜 第二个惊喜'),
   ...counted('abysm_debuff_type_', '脚下有点滑 有人在打呼 灯忽明忽暗 门自己关了'),
+  // Layers of the abyss
+  ...counted('abysm_debuff_type_', '这层的地板也在打哈欠 这层的灯比人先困 这层静得能听见梦话', 11),
   ...counted('factory_event_name', '车间里有动静 厂长来了 安全问答 半价零件 临时招工'),
   ...counted('skin_emoji_theme_', '换季'),
   ...counted('team_chapter_', '楼下早点铺 街角公交站 山顶大钟楼'),

@@ -17,13 +17,21 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import type { VIPConfig } from '../../src/card-game/tables/shops.ts';
 import { ChapterConfig, SceneConfig, StageConfig } from '../../src/card-game/tables/stages.ts';
+import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame, endFight, formStrongTeam, seeResult, watchFight } from './CardGame.ts';
 
 const MAP = 'UIDungeons/content';
-const firstStage = () => find(`${MAP}/chapter/stages/view/content`).children.find(({ active }) => active)!;
+/** The row of the next stage, or of the first one in a finished chapter. */
+function nextStage(): Node {
+  const rows = find(`${MAP}/chapter/stages/view/content`).children.filter(({ active }) => active);
+  const { Dungeons } = APP.DATA;
+  const { ID = 0, Difficulty = 1 } = Dungeons.nextStage(Dungeons.currentDifficult) ?? {};
+  const name = APP.Helper.ConditionHelper.GetStageShowName(ID, Difficulty);
+  return rows.find((row) => textOf(row.find('title')!).startsWith(name)) ?? rows[0]!;
+}
 
 let game: HomeGame;
 beforeEach(async () => {
@@ -36,7 +44,7 @@ test('after the first stage a new player returns to the map at the next one', as
   await press('UICardGame/content/places/btnNext');
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
-  expect(textOf(firstStage().find('title')!)).toContain('1-1');
+  expect(textOf(nextStage().find('title')!)).toContain('1-1');
   // The opening story covers the screen before anything else can be tapped
   expect(story()).not.toBeNull();
   await pass(POPPED);
@@ -56,14 +64,57 @@ test('after the first stage a new player returns to the map at the next one', as
   for (const [place, card] of [91001, 91003, 91009].entries())
     await game.done((done) => Team.SetLineUp(place, { id: card }, done));
 
-  await press(firstStage().find('action')!);
+  await press(nextStage().find('action')!);
   await press('UIStageInfo/content/ways/btnChallenge');
   await watchFight(game);
   expect(textOf('UICardResult/content/spoils/player/level')).toBe('升到2级！');
   await press('UICardResult/content/ways/btnBack');
   await pass(POPPED);
   expect([Dungeons.IsStageClear(101, 1), ItemBag.GetCount(item.stamina)]).toEqual([true, 129]);
-  expect(textOf(firstStage().find('title')!)).toContain('1-2');
+  expect(textOf(nextStage().find('title')!)).toContain('1-2');
+});
+
+test('a stage with a condition says so, and leads to the screen where the player can meet it', async () => {
+  const { OpenCondition, OpenParam1, OpenParam2, JumpTo } = StageConfig.Get(405, NORMAL)!;
+  const first = StageConfig.Get(101, NORMAL)!;
+  const before = { ...first };
+  Object.assign(first, { OpenCondition, OpenParam1, OpenParam2, JumpTo });
+  try {
+    APP.BIZ.Active('BIZDungeon');
+    await game.until(story);
+    await pass(POPPED);
+    await press('UICardStory/content/btnSkip');
+    expect(textOf(nextStage().find('need')!)).toBe('拥有紫色卡牌5张');
+    await press(nextStage().find('title')!);
+    expect(APP.GUI.Search('UIStageInfo')).toBeNull();
+    await press(nextStage().find('action')!);
+    await game.until(() => APP.GUI.Search('UIGachaMain'));
+  } finally {
+    Object.assign(first, before);
+  }
+});
+
+test('after a special stage, the home screen shows the reward for the first payment once', async () => {
+  game.world.act(() => {
+    profiles.of(game.player).level = 12;
+  });
+  await pass(3);
+  const comeHome = async () => {
+    APP.BIZ.Active('BIZTeam');
+    await pass(POPPED);
+    APP.BIZ.Active('BIZCardGame');
+    await pass(POPPED);
+    const { Focus } = APP.BIZ;
+    const names = Focus!.activeBranches().map(({ Name }) => Name);
+    Focus!.CloseAllAddtive();
+    return names;
+  };
+  const seen: string[][] = [];
+  for (const stage of [304, 305, 305]) {
+    APP.DATA.FirstPayment.IsSpecialStage(stage);
+    seen.push(await comeHome());
+  }
+  expect(seen).toEqual([[], ['BIZFirstPayment'], []]);
 });
 
 test('a finished chapter offers its boxes, and the map moves on to the next one', async () => {
@@ -84,7 +135,7 @@ test('a finished chapter offers its boxes, and the map moves on to the next one'
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
   while (!Dungeons.IsStageClear(105, 1)) {
-    await press(firstStage().find('action')!);
+    await press(nextStage().find('action')!);
     await press('UIStageInfo/content/ways/btnChallenge');
     // The boss speaks only at the first fight
     const isFighting = () => APP.GUI.Search('UIReplay')?.find('field/Area')?.children.length;
@@ -147,7 +198,7 @@ test('a city that needs a higher level rises as soon as the player has reached i
   };
   const chapter = () => textOf(`${MAP}/chapter/title/chapterName`);
   await open();
-  await press(firstStage().find('action')!);
+  await press(nextStage().find('action')!);
   await press('UIStageInfo/content/ways/btnChallenge');
   // The boss speaks before and after the fight
   await skipStory();
@@ -215,7 +266,7 @@ test('without stamina, a fight offers a meal, then a drink, then the shop', asyn
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
   await press('UIDialogCanSkip/content/btnCancel');
-  await press(firstStage().find('action')!);
+  await press(nextStage().find('action')!);
   const fight = async () => {
     game.world.act(() => spend(game.player, [[item.stamina, stamina()]]));
     await pass(POPPED);
@@ -295,7 +346,7 @@ test("a selected stage that is locked in the other difficulty isn't opened there
   APP.BIZ.Active('BIZDungeon', 2);
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
-  expect(textOf(firstStage().find('title')!)).toContain('1-1');
+  expect(textOf(nextStage().find('title')!)).toContain('1-1');
 });
 
 test('the map stays on the difficulty of the link that opened it', async () => {
@@ -336,7 +387,7 @@ test('after a fight with another team the player returns to the map', async () =
   // A lodger has appeared; the player postpones it
   await press('UIDialogCanSkip/content/btnCancel');
   await pass(POPPED);
-  await press(firstStage().find('action')!);
+  await press(nextStage().find('action')!);
   await game.until(() => APP.GUI.Search('UIStageInfo'));
   await pass(POPPED);
   await press('UIStageInfo/content/ways/btn_team_adjust');

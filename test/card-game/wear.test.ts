@@ -187,6 +187,20 @@ test('before a core is taken off, the player learns that its gems come off, too'
   expect([card.exclusiveid, card.gems[0], gem.knightid]).toEqual([0, 0, 0]);
 });
 
+test('the princess puts on her own core as soon as the player looks at his cores', async () => {
+  const PRINCESS = 91003;
+  game.world.act(() =>
+    gain(game.player, [
+      [PRINCESS, 1],
+      [coreOf(PRINCESS), 1],
+    ]),
+  );
+  await pass(0.5);
+  APP.BIZ.Active('BIZExclusive', APP.DATA.ExclusiveBag.Array[0]!, 2);
+  await pass(POPPED);
+  expect(APP.DATA.CardBag.Get(PRINCESS)!.exclusive?.id).toBe(coreOf(PRINCESS));
+});
+
 test('three equal gems merge into a better one, which keeps a chosen entry', async () => {
   const { CardGems, ItemBag } = APP.DATA;
   const [blue, purple] = [72022, 72023];

@@ -298,7 +298,8 @@ export const campRows: CardRows = {
     BattleID: fight.id,
     RewardID: REWARDS.abyss + stage * 10 + layer,
     FirstWinReward: REWARDS.firstAbyss + stage,
-    Stagebuffs: [layer],
+    // The second one names the layer's description
+    Stagebuffs: [layer, 10 + layer],
     BuffID: place,
     BoxReward: REWARDS.box + stage,
     BoxTime: 2 * 24 * 3600,

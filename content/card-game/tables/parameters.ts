@@ -88,6 +88,8 @@ export const parameters: Record<string, number[]> = {
   /** Makes long fights end: the buff that all fighters get, its value, and the first round in which they get it. */
   FightTemper: [buffs.late.id, 400, 6],
   CreamAndBossCanSkip: [2],
+  /** Stages after which the home screen shows the reward for the first payment. */
+  FirstRechageStage: [305, 505],
   ShowBattleLogo: [4],
   InvincibleEnemy: [],
   BattleChatNextTime: [2],

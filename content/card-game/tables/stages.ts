@@ -1,4 +1,5 @@
 import { Rarity } from '../../../src/card-game/tables/enums/cards.ts';
+import { ConditionType } from '../../../src/card-game/tables/enums/conditions.ts';
 import type { CardRows } from '../../../src/card-game/tables/fill.ts';
 import { allCards, goldCards } from './cast.ts';
 import { type EnemyKind, foeRow } from './enemies.ts';
@@ -244,6 +245,26 @@ const stagePlaces = chapters.flatMap((chapter) =>
   ),
 );
 
+interface StageCondition {
+  /** The condition with its two parameters: `content/card-game/words-of-records.ts` has its text. */
+  is: readonly [kind: ConditionType, first: number, second: number];
+  /** The screen where the player can fulfil it. */
+  at: string;
+}
+/** Stages that ask for more than the one before them, by the ids of their fights. */
+const CONDITIONS: Readonly<Record<number, StageCondition>> = {
+  [battleOf(405, 1)]: { is: [ConditionType.RarityGirlNum, Rarity.Purple, 5], at: 'BIZGachaMain' },
+  [battleOf(605, 1)]: { is: [ConditionType.TeamAwakeLevel, 2, 1], at: 'BIZCardList' },
+  [battleOf(205, HARD)]: { is: [ConditionType.RarityGirlNum, Rarity.Gold, 3], at: 'BIZGachaMain' },
+};
+
+function conditionOf(battle: number) {
+  const { is, at } = CONDITIONS[battle] ?? {};
+  if (!is) return {};
+  const [kind, first, second] = is;
+  return { OpenCondition: [kind], OpenParam1: [first], OpenParam2: [second], JumpTo: at };
+}
+
 const nameFor = (name: string, difficulty: number) => (difficulty === HARD ? `${name}（周一）` : name);
 
 export const stageRows: CardRows = {
@@ -292,6 +313,7 @@ export const stageRows: CardRows = {
     IfChat: place === STAGES ? 1 : 0,
     name: nameFor(chapter.stages[place - 1]!, difficulty),
     chat: place === STAGES ? chapter.chat : '',
+    ...conditionOf(battleOf(id, difficulty)),
   })),
   BattleConfig: stagePlaces.map(({ chapter, difficulty, place, id }) => ({
     ID: battleOf(id, difficulty),

@@ -61,12 +61,11 @@ answerNamed('mainchapter.C2S_ChallengeStage', (player, { type, sid }) => {
   resetAttempts(player);
   const stage = stageRow(sid, type);
   checkStage(player, stage);
-  if (
-    stage.OpenCondition.length &&
-    !areAllMet(player, stage.OpenCondition, stage.OpenParam1, stage.OpenParam2)
-  )
-    refuse(Code.NOT_YET);
   const before = stageAt(player, stage);
+  // A stage that was won stays open, even if the player no longer meets its condition
+  const { OpenCondition, OpenParam1, OpenParam2 } = stage;
+  if (!before?.star && OpenCondition.length && !areAllMet(player, OpenCondition, OpenParam1, OpenParam2))
+    refuse(Code.NOT_YET);
   if (before?.cnt === 0) refuse(Code.USED_UP);
   if (count(player, stage.CostType) < stage.CostCnt) refuse(Code.TOO_LITTLE);
 

@@ -104,8 +104,11 @@ testLimits(['map'], {
   'a stage with a condition of its own': {
     costs: ['stamina'],
     times: ENDLESS,
-    prepare: () =>
-      Object.assign(stage, { OpenCondition: [If.OpenServerDay], OpenParam1: [30], OpenParam2: [0] }),
+    prepare: (me) => {
+      Object.assign(stage, { OpenCondition: [If.OpenServerDay], OpenParam1: [30], OpenParam2: [0] });
+      // After a victory it stays open
+      me.change(() => Object.assign(stageAt(me.player, stage)!, { star: 0 }));
+    },
     needs: [30, (me, level) => me.reachCardLevel(level)],
     ask: (me) => me.named('mainchapter.C2S_ChallengeStage', { type, sid: stage.ID }),
   },

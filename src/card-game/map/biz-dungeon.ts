@@ -115,7 +115,7 @@ export class BIZDungeon extends withView({
         this.choose(id, difficulty),
       );
     });
-    if (target && !this.fought?.isFirst) this.GoToTargetStage(target.ID);
+    this.GoToTargetStage(this.fought?.isFirst ? undefined : target?.ID);
     this.showNews();
     playOpening(this);
     for (const event of [
@@ -194,6 +194,7 @@ export class BIZDungeon extends withView({
     ui.island.Unlock(place - 1, place, () => {
       this.isMoving = ui.anim_running.active = APP.DATA.Dungeons.MagicAwardsFlag = false;
       this.Refresh();
+      this.GoToTargetStage();
     });
   }
 
@@ -236,7 +237,7 @@ export class BIZDungeon extends withView({
     if (here) this.currentChapterID = here.ID;
     this.showPages();
     this.RefreshStages();
-    this.ui.stages.list.scrollTo(0);
+    this.GoToTargetStage();
     this.ui.island.Slide(step, () => this.showIsland());
   }
 
@@ -246,6 +247,7 @@ export class BIZDungeon extends withView({
     this.currentDifficult = this.currentDifficult === NORMAL ? HARD : NORMAL;
     this.goTo(this.GetCurrentChapterID());
     this.Refresh();
+    this.GoToTargetStage();
     this.openMissedBoxes();
   }
 
@@ -269,7 +271,7 @@ export class BIZDungeon extends withView({
     this.currentDifficult = difficulty;
     this.goTo(chapter);
     this.Refresh();
-    this.ui.stages.list.scrollTo(0);
+    this.GoToTargetStage();
   }
 
   private showButtons(): void {
@@ -280,7 +282,7 @@ export class BIZDungeon extends withView({
       dot.active = hasNews(way.hasNews ? way : placeOf(way.screen));
       onClick(node, () => {
         // Makes the map return to this chapter
-        APP.DATA.Dungeons.SelectedStageID = this.stages[0]?.ID ?? 0;
+        APP.DATA.Dungeons.SelectedStageID = (this.next ?? this.stages[0])?.ID ?? 0;
         APP.BIZ.Active(way.screen);
       });
     });
@@ -316,15 +318,11 @@ export class BIZDungeon extends withView({
     ui.difficultyDot.active = due.some(({ Difficulty }) => Difficulty !== currentDifficult);
   }
 
-  /** Stages of the chapter: the next one first, then the won ones in reverse order, then locked ones. */
+  /** Stages of the chapter, in playing order. */
   private get stages(): StageConfig[] {
     const { currentChapterID, currentDifficult } = this;
     const ids = ChapterConfig.Get(currentChapterID, currentDifficult)?.Stages ?? [];
-    const isWon = (id: number) => APP.DATA.Dungeons.IsStageClear(id, currentDifficult);
-    const [next = [], ...later] = ids.filter((id) => !isWon(id)).map((id) => [id]);
-    return [...next, ...ids.filter(isWon).reverse(), ...later.flat()].map(
-      (id) => StageConfig.Get(id, currentDifficult)!,
-    );
+    return ids.map((id) => StageConfig.Get(id, currentDifficult)!);
   }
 
   RefreshStages(): void {
@@ -341,10 +339,15 @@ export class BIZDungeon extends withView({
     );
   }
 
-  /** Scrolls to a stage, unless it is visible anyway. */
-  private GoToTargetStage(id: number): void {
+  /** The first stage of the chapter that isn't won. */
+  private get next(): StageConfig | undefined {
+    return this.stages.find(({ ID, Difficulty }) => !APP.DATA.Dungeons.IsStageClear(ID, Difficulty));
+  }
+
+  /** Scrolls to a stage. The first ones are visible from the top. */
+  private GoToTargetStage(id = this.next?.ID): void {
     const place = this.stages.findIndex(({ ID }) => ID === id);
-    if (place >= VISIBLE_STAGES) this.ui.scheduleOnce(() => this.ui.stages.list.scrollTo(place));
+    this.ui.scheduleOnce(() => this.ui.stages.list.scrollTo(place < VISIBLE_STAGES ? 0 : place));
   }
 
   OnClickSmallStage(stage: StageConfig): void {

@@ -21,6 +21,7 @@ export function challenge(stage: StageConfig, fought: (result: Fought) => void):
     return;
   }
   withTeam(() => {
+    APP.DATA.FirstPayment.IsSpecialStage(ID);
     const isStaying = watchScreen();
     askWithRetry(C2S('mainchapter.ChallengeStage'), { type: Difficulty, sid: ID }, (result) => {
       fought(result);

@@ -125,5 +125,9 @@ export function showStage(
   } else {
     row.action.Show({ text: word('stage_fight'), tone: isNext ? 'gold' : 'blue', go: () => fight(stage) });
   }
-  onClick(row.node, () => (isOpen ? fight(stage) : toast(word('stage_is_closed'))));
+  onClick(row.node, () => {
+    if (!isOpen) toast(word('stage_is_closed'));
+    else if (isAllowed) fight(stage);
+    else toast(row.need.text);
+  });
 }

@@ -134,28 +134,29 @@ const main = screen(
 
 const DEBUFF = { width: 560, height: 46 };
 
-const detail = popup({ width: 680, height: 960, title: '', gap: 0 }, [
-  sprite('platform', 'card-game:race/platform2', { width: 340, height: 116, x: 0, y: 170 }),
-  node('figure', { width: 300, height: 250, anchorY: 0, x: 0, y: 190 }),
-  progressBar('life', { width: 460, height: 40, tone: 'red', text: '', x: 0, y: 92 }),
-  layout('facts', { width: 600, height: 48, spacingX: 26, x: 0, y: 42 }, [
+const detail = popup({ width: 680, height: 996, title: '', gap: 0 }, [
+  sprite('platform', 'card-game:race/platform2', { width: 340, height: 116, x: 0, y: 188 }),
+  node('figure', { width: 300, height: 250, anchorY: 0, x: 0, y: 208 }),
+  label('StageDes', '', { fontSize: 26, width: 580, height: 38, x: 0, y: -16, color: morning.textSoft }),
+  progressBar('life', { width: 460, height: 40, tone: 'red', text: '', x: 0, y: 110 }),
+  layout('facts', { width: 600, height: 48, spacingX: 26, x: 0, y: 60 }, [
     label('txt_times', '', { look: 'heading', fontSize: 28, height: 42 }),
     label('txt_Power', '', { look: 'heading', fontSize: 28, height: 42 }),
   ]),
-  label('txt_AttackTip', '', { fontSize: 26, width: 580, height: 38, x: 0, y: 2, color: morning.textSoft }),
-  panel('states', 'card-game:panel/card', { width: 600, height: 170, x: 0, y: -108 }, [
+  label('txt_AttackTip', '', { fontSize: 26, width: 580, height: 38, x: 0, y: 20, color: morning.textSoft }),
+  panel('states', 'card-game:panel/card', { width: 600, height: 170, x: 0, y: -126 }, [
     layout('debuffs', { width: 570, height: 150, kind: 'vertical', spacingY: 0 }, [
       label('debuff', '', { fontSize: 26, ...DEBUFF, height: 48, color: morning.textTeal }),
     ]),
   ]),
-  panel('rewards', 'card-game:panel/next', { width: 600, height: 130, x: 0, y: -266 }, [
+  panel('rewards', 'card-game:panel/next', { width: 600, height: 130, x: 0, y: -284 }, [
     label('caption', '打了就有', { fontSize: 24, width: 270, height: 34, x: -146, y: 40 }),
     goodsRow('goods', { size: 76, width: 270, x: -146, y: -16 }),
     label('first', '头一次打赢再给', { fontSize: 24, width: 270, height: 34, x: 146, y: 40 }),
     goodsRow('firstGoods', { size: 76, width: 270, x: 146, y: -16 }),
   ]),
-  button('btn_Attack_Test', '先比划一下', { width: 260, height: 104, x: -148, y: -394 }),
-  button('btn_Attack', '动手', { tone: 'gold', width: 280, height: 108, x: 144, y: -394 }),
+  button('btn_Attack_Test', '先比划一下', { width: 260, height: 104, x: -148, y: -412 }),
+  button('btn_Attack', '动手', { tone: 'gold', width: 280, height: 108, x: 144, y: -412 }),
 ]);
 
 const BOX = { width: 126, height: 142 };

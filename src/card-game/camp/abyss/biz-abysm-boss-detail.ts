@@ -49,6 +49,7 @@ class BIZAbysmBossDetail extends withPopUp({
   layer: 3,
   ui: {
     title: Label,
+    StageDes: Label,
     figure: CardFigure,
     life: ProgressBar,
     lifeText: at('content/life/text', Label),
@@ -74,6 +75,7 @@ class BIZAbysmBossDetail extends withPopUp({
     if (!boss) return;
     const { Config, full, left, isBig, isAlreadySuppress } = boss;
     ui.title.text = Config.name;
+    ui.StageDes.text = word(`abysm_debuff_type_${Config.Stagebuffs[1]}`);
     ui.figure.Show(Config.Monster);
     ui.life.progress = left / full;
     ui.lifeText.text = `${shortCount(left)}/${shortCount(full)}`;

@@ -41,6 +41,17 @@ enum Shown {
   Preview,
 }
 
+/** A card and the core made for her. She puts it on as soon as this screen opens. */
+const [PRINCESS, HER_CORE] = [91003, 65003];
+
+function dressPrincess(): void {
+  const princess = APP.DATA.CardBag.Get(PRINCESS);
+  const core = APP.DATA.ExclusiveBag.Array.find(({ id }) => id === HER_CORE);
+  if (!princess || princess.exclusive || !core) return;
+  const body = { id: core.uniqueId, baseid: princess.uniqueId };
+  askWithRetry(C2S('cultivate.ExclusiveOnBattle'), body, () => console.log('______穿戴专属核心成功_____'));
+}
+
 /**
  * A core: its attributes and passives, its levels, and its wearer's gems. Prices: `content/card-game/tables/cores.ts`;
  * highest levels: `ExclusiveLevelLimit` in `parameters.ts` beside it. There is no daily limit. Unlock level:
@@ -66,6 +77,7 @@ export class BIZExclusive extends WearScreen {
     ids: readonly number[] = [],
     isOutside = false,
   ): void {
+    dressPrincess();
     if (kind === undefined) {
       this.exclusive ??= this.card?.exclusive ?? APP.DATA.ExclusiveBag.Array[0] ?? null;
       if (this.card) this.page = Page.Grow;
