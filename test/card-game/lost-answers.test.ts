@@ -1,13 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
+import { countDeed } from '../../server/card-game/events/deeds.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
 import { handleRequest } from '../../server/game/answers.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { leave } from '../../src/card-game/ground/main-layer.ts';
 import { ItemMinorType } from '../../src/card-game/tables/enums/cards.ts';
+import { Board } from '../../src/card-game/tables/enums/events.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { ShopItemConfig } from '../../src/card-game/tables/shops.ts';
-import { encode } from '../../src/card-game/wire/messages.ts';
+import { encode, REMEMBERED_REPLIES, REQUESTS_AT_ONCE } from '../../src/card-game/wire/messages.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { textOf } from '../game/on-screen.ts';
 import { CardGame, openCards } from './CardGame.ts';
@@ -37,6 +39,39 @@ test('after a reply to a purchase is lost, the awards still show, and it is paid
   buy();
   await game.until(() => shown > 1);
   expect(left()).toBe(900);
+});
+
+test('a lost purchase is paid once, and all rewards claimed after it show, whatever the screen loads meanwhile', async () => {
+  const game = await CardGame.start({ level: 40 });
+  const { CardShops, EventBoards, ItemBag } = APP.DATA;
+  const boards = [Board.DailyTasks, Board.WeekTasks] as const;
+  const ready = () =>
+    boards.flatMap((board) => EventBoards.steps(board)).filter(({ state }) => state === 'ready');
+  game.world.act(() => {
+    gain(game.player, [[item.diamond, 1000]]);
+    for (const { deed } of boards.flatMap((board) => EventBoards.steps(board)))
+      if (deed) countDeed(game.player, deed, 100);
+  });
+  await game.until(() => ready().length > REQUESTS_AT_ONCE && ItemBag.GetCount(item.diamond) === 1000);
+  const all = ready().length;
+  // It loads data whenever the link is back
+  APP.BIZ.Active('BIZTeamArenaMain');
+  await pass(1);
+  const [bought, taken] = [vi.fn(), vi.fn()];
+  const told = vi.spyOn(APP.Tips, 'Show_AutoClose');
+
+  game.losesReplies = true;
+  CardShops.BuyItem(STAMINA, 1, bought);
+  EventBoards.TakeAll(boards, taken);
+  await pass(0.5);
+  game.losesReplies = false;
+  game.loseLink();
+  game.connect();
+  await game.until(() => bought.mock.calls.length && taken.mock.calls.length);
+  await pass(1);
+  expect(CardShops.countOf(STAMINA)).toBe(1);
+  expect([taken.mock.calls[0]![0].length >= all, told.mock.calls]).toEqual([true, []]);
+  told.mockRestore();
 });
 
 test('an item is used once, whichever way the reply is lost', async () => {
@@ -70,7 +105,7 @@ test('a purchase with a lost reply is not repeated after a long absence', async 
   game.losesReplies = false;
   game.loseLink();
   // The server keeps only the last replies
-  for (let serial = 1; serial < 10; serial++)
+  for (let serial = 1; serial <= REMEMBERED_REPLIES; serial++)
     handleRequest(game.player, 'cs.C2S_ClientSetData' as never, encode({ data: '', serial }));
   await pass(600);
   const refresh = vi.spyOn(APP.BIZ.Focus!, 'Refresh');

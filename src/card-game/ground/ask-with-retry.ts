@@ -58,8 +58,8 @@ export function askWithRetry<T, Reply>(
 
 /**
  * Like `askWithRetry`, but isn't ignored while other requests of its type wait: for several that belong to one tap. At
- * most `REMEMBERED_REPLIES` may wait at the same time. `end` runs before all other callbacks,
- * also after the player has left.
+ * most `REQUESTS_AT_ONCE` may wait at the same time. `end` runs before all other callbacks, also after the player has
+ * left.
  */
 export function askEachWithRetry<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,

@@ -21,11 +21,13 @@ const PUSHES = {
   refuge: 'S2C_HotSpring S2C_InvasionBoss',
 } as const;
 
+/** Number of replies that the server keeps for repeated requests (`answerNamed`). */
+export const REMEMBERED_REPLIES = 24;
 /**
- * Number of replies that the server keeps for repeated requests (`answerNamed`): as many requests as may wait at the
- * same time.
+ * Number of requests of one tap that may wait at the same time. The server must also remember what the player has bought
+ * before them, and what screens have loaded since: otherwise it would carry out a repeated request a second time.
  */
-export const REMEMBERED_REPLIES = 8;
+export const REQUESTS_AT_ONCE = 8;
 
 type Numbered = {
   [P in keyof typeof PACKAGES]: NamesIn<P, (typeof PACKAGES)[P][keyof (typeof PACKAGES)[P]] & string>;

@@ -10,7 +10,7 @@ import { type Step, stepsOf } from '../../rules/events/steps.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { Board, type MachineBoard, type RewardBoard } from '../../tables/enums/events.ts';
 import type { BoardRecord, MachineRecord, RewardReply } from '../../wire/events.ts';
-import { type NamedRequest, REMEMBERED_REPLIES } from '../../wire/messages.ts';
+import { type NamedRequest, REQUESTS_AT_ONCE } from '../../wire/messages.ts';
 import type { Gained, ListUpdate } from '../../wire/records.ts';
 import { held } from '../goods/items.ts';
 import { hasUnseen, markSeen } from '../player/seen.ts';
@@ -147,7 +147,7 @@ export class EventBoards {
       const ready = boards
         .flatMap((board) => this.steps(board).map(({ id, state }) => ({ board, id, state })))
         .filter(({ board, id, state }) => state === 'ready' && !tried.has(`${board} ${id}`))
-        .slice(0, REMEMBERED_REPLIES);
+        .slice(0, REQUESTS_AT_ONCE);
       let waiting = ready.length;
       for (const { board, id } of ready) {
         tried.add(`${board} ${id}`);
