@@ -261,6 +261,8 @@ export function tryScreens({
         const [name, button] = next;
         game.delay = DELAYS[count++ % DELAYS.length]!;
         where = `${call[1]} ${name}, answered after ${game.delay} s,`;
+        // What the button before still loads isn't asked by this one
+        asked();
         await tapTwice(button);
         await pass(0.2);
         game.delay = 0;
