@@ -13,6 +13,7 @@ import {
   GetTimeAgo,
   GuildQuery,
   ImageChange,
+  isAsking,
   Label,
   Node,
   onClick,
@@ -108,6 +109,12 @@ class BIZGangMain extends withView({
     ui.tapGroup.SetTags(tab);
     this.Listen(EventType.UPDATEOWNGANGMEMBER, () => this.askMembers());
     this.Listen(EventType.UPDATEOWNGANGINFO, () => this.showOwnGuild());
+  }
+
+  /** What the members have done today starts again at midnight. A request that failed is sent again. */
+  override OnRefresh(): void {
+    if (this.tab === null) this.choose(this.ui.tapGroup.selected);
+    else if (this.tab === Tab.Members && !isAsking(C2S_GetGuildMember)) this.askMembers();
   }
 
   private showOwnGuild(): void {

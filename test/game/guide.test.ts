@@ -272,6 +272,10 @@ test('the first battle waits until the player has read all texts', async () => {
     await goOn();
   }
   expect([words(), isMasked(), finished()]).toEqual([undefined, false, [2001]]);
+  // A hurried tap that was meant for one more text picks no card.
+  await tap(shown('skillSelect1')!);
+  await pass(1);
+  expect(MyTS.mainBulletUpCounts).toBe(0);
   await tap(shown('skillSelect1')!);
   await pass(1.5);
   expect([frame, MyTS.frame > 0]).toEqual([0, true]);
@@ -293,6 +297,7 @@ test('shows no text to a player who gives up', async () => {
   await enter();
   await game.until(words);
   for (let line = 1; line <= 6; line++) await goOn();
+  await pass(1);
   await tap(shown('skillSelect1')!);
   await pass(1);
   await tap(shown('pauseBtn')!);

@@ -1,15 +1,22 @@
 import { expect, test, vi } from 'vitest';
 import { activityId } from '../../content/tables/activity/tasks.ts';
+import { cards } from '../../server/features/month-cards.ts';
+import { deliver } from '../../server/login/orders.ts';
 import { APP } from '../../src/core/app.ts';
 import { GachaType } from '../../src/core/enums/game.ts';
+import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
 import { ActivityManager } from '../../src/data/activity/activity-manager.ts';
 import { TaskKind, TaskManager } from '../../src/data/activity/task-manager.ts';
+import { pass, until } from '../../src/engine/testing.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { HomeGame } from './home-game.ts';
+import { find, textsOf } from './on-screen.ts';
 
 const CANTEEN_TASK = 2008;
 const FREE_GIFT = 101001;
+/** The month card that raises the limit of energy. */
+const PRIVILEGE_CARD = 1002;
 
 /** Everything in the client that a new day changes. */
 function known() {
@@ -54,4 +61,26 @@ test('at midnight, the client loads the new day without another sign-in', async 
     hasGift: false,
     giftsEnd: midnight + DAY,
   });
+});
+
+test('an open screen shows the lower limit of energy when a month card ends', async () => {
+  const game = await HomeGame.start();
+  const { clock } = game.world;
+  game.world.act(() => deliver(game.player, PRIVILEGE_CARD));
+  await until(resourceManager.loadPrefabsInLogin());
+  APP.BIZ.Active('BIZBag');
+  await pass(2);
+  const limit = () =>
+    textsOf(find('UIBag'))
+      .find((text) => /^\d+\/\d+$/.test(text))!
+      .split('/')[1];
+  const before = limit();
+  game.world.act(() => {
+    for (const card of Object.values(cards.of(game.player))) card.expired_time = clock.now() + 2;
+  });
+  clock.skip(3);
+  await game.ask('C2S_KeepAlive', {});
+  await game.ask('C2S_KeepAlive', {});
+  await pass(2);
+  expect([before, limit()]).toEqual(['50', '30']);
 });

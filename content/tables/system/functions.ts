@@ -37,7 +37,7 @@ const newSkills = mainSkills
     gameFunction(FIRST_SKILL + i, 80 + i, `新技能·${name}`, 'BIZCore', {
       openLv: roleLevel,
       icon: `skill${id}`,
-      desc: '战斗中可以抽到它了，也能在机甲里升级',
+      desc: '开启后能在战斗中抽到，也能在机甲里升级',
     }),
   );
 

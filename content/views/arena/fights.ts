@@ -70,9 +70,10 @@ const record = popup({ width: 724, height: 1000, title: '战报', frame: 'boarde
   node('noData', { width: 400, height: 60, y: 0 }, [label('text', '暂无记录', { look: 'heading', y: 0 })]),
 ]);
 
-const rank = popup({ width: 740, height: 560, close: null, title: '巅峰榜', back: 'night' }, [
-  ...podium(topPlayer, -90),
-  tapToContinue,
+const rank = popup({ width: 740, height: 640, close: null, title: '巅峰榜', back: 'night' }, [
+  ...podium(topPlayer, -50),
+  // Inside the panel: below it, the hint would lie on the arena's buttons.
+  node('foot', { width: 176, height: 2, hold: { bottom: 86 } }, [tapToContinue]),
 ]);
 
 export const fights = views('ui', {

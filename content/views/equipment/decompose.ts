@@ -22,6 +22,8 @@ const GRADES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((grade) => `${grade}阶`).map
 const QUALITIES = ['白色', '绿色', '蓝色', '紫色', '橙色', '红色', '金色'].map(upTo);
 
 const GAINS = { top: 66, height: 196 };
+/** The lower panel reaches this far below the back button's strip, so that nothing shows between them. */
+const SUNK = 40;
 const CHOICE = { opens: 'up', width: 212 } as const;
 
 export const decomposeViews = views('ui', {
@@ -50,10 +52,10 @@ export const decomposeViews = views('ui', {
       {
         width: 750,
         height: 800,
-        hold: { left: 0, right: 0, top: GAINS.top + GAINS.height + 20, bottom: BACK_HEIGHT - 6 },
+        hold: { left: 0, right: 0, top: GAINS.top + GAINS.height + 20, bottom: BACK_HEIGHT - SUNK },
       },
       [
-        panel('well', 'common:panel/well', { hold: { left: 18, right: 18, top: 26, bottom: 124 } }),
+        panel('well', 'common:panel/well', { hold: { left: 18, right: 18, top: 26, bottom: 118 + SUNK } }),
         label('NoData', '空空如也', { look: 'soft', active: false }),
         list(
           'list',
@@ -63,13 +65,23 @@ export const decomposeViews = views('ui', {
             columns: 6,
             spacingX: 5,
             spacingY: 6,
-            hold: { left: 26, right: 26, top: 34, bottom: 132 },
+            hold: { left: 26, right: 26, top: 34, bottom: 126 + SUNK },
           },
           bagCell(undefined, {}, 'common:icon/check'),
         ),
-        dropdown('gradeScreen', ['不限品阶', ...GRADES], { ...CHOICE, hold: { left: 18, bottom: 34 } }),
-        dropdown('qualityScreen', ['不限品质', ...QUALITIES], { ...CHOICE, hold: { left: 240, bottom: 34 } }),
-        button('btnDecompose', '分解', { color: 'green', width: 250, hold: { right: 18, bottom: 22 } }),
+        dropdown('gradeScreen', ['不限品阶', ...GRADES], {
+          ...CHOICE,
+          hold: { left: 18, bottom: 28 + SUNK },
+        }),
+        dropdown('qualityScreen', ['不限品质', ...QUALITIES], {
+          ...CHOICE,
+          hold: { left: 240, bottom: 28 + SUNK },
+        }),
+        button('btnDecompose', '分解', {
+          color: 'green',
+          width: 250,
+          hold: { right: 18, bottom: 16 + SUNK },
+        }),
       ],
     ),
     bottomBack(),

@@ -12,7 +12,7 @@ export interface TabOptions extends Options<'Layout'> {
   tabName?: (index: number) => string;
   /** Name of the label in each tab. */
   textName?: string;
-  /** Pictures in front of the captions, by index. */
+  /** Pictures after the captions, by index. Red points lie on them instead of on the text. */
   icons?: readonly string[];
 }
 
@@ -69,7 +69,7 @@ interface Tab {
 
 function tab(name: string, { text, width, textName, icon }: Tab, children: ViewNode[]): ViewNode {
   const taken = icon ? ICON.width : 0;
-  const sign = icon ? [sprite('icon', icon, { ...ICON, x: (taken + 22 - width) / 2 })] : [];
+  const sign = icon ? [sprite('icon', icon, { ...ICON, x: (width - taken - 22) / 2 })] : [];
   const look = component('TapGroupItemNormal', {
     img: ref('', 'Sprite'),
     Sprite_UnSelect: asset('common:tab/off'),
@@ -80,7 +80,7 @@ function tab(name: string, { text, width, textName, icon }: Tab, children: ViewN
     selectLabelBorderColor: palette.ink,
   });
   return panel(name, 'common:tab/off', { width, height: HEIGHT, with: [press, look] }, [
-    label(textName, text, { look: 'button', width: width - 28 - taken, height: 52, x: taken / 2, y: 4 }),
+    label(textName, text, { look: 'button', width: width - 28 - taken, height: 52, x: -taken / 2, y: 4 }),
     ...sign,
     ...children,
   ]);

@@ -1,5 +1,5 @@
 import { Act_Id, ActivityManager, currentSteps, type ModuleTask, sortTasks } from '../../data/index.ts';
-import { registerController, resourceManager, TapGroup, type TaskLook } from '../../ui/index.ts';
+import { APP, DAY, registerController, resourceManager, TapGroup, type TaskLook } from '../../ui/index.ts';
 import { ChestTrack } from '../chest-track.ts';
 import { withTasks } from '../with-tasks.ts';
 import { payLook } from './pay-look.ts';
@@ -15,7 +15,9 @@ const PLANS = [
 /** Whether the task's day has passed without the payment. */
 function isMissed(task: ModuleTask): boolean {
   const [[, day] = [0, 0]] = task.getCondition();
-  return task.showType === 0 && ActivityManager.getInstance().getActivityOpenDay(ACTIVITY) > day;
+  const { start = 0 } = ActivityManager.getInstance().getActInfoByActId(ACTIVITY) ?? {};
+  // `getActivityOpenDay` still names the ended day at midnight itself, when the page refreshes.
+  return task.showType === 0 && start > 0 && APP.TIME.Now() >= start + day * DAY;
 }
 
 const look = (task: ModuleTask): TaskLook => ({

@@ -119,7 +119,7 @@ it('rewards each day with a sufficient payment, and marks missed days', async ()
   await close();
   expect([days()[0], last()]).toEqual(['2 go', '1 done']);
   const { clock } = game.world;
-  clock.set(new Date((clock.midnight() + 2 * DAY + 60) * 1000));
+  clock.set(new Date((clock.midnight() + 2 * DAY) * 1000));
   await game.ask('C2S_KeepAlive', {});
   await game.ask('C2S_KeepAlive', {});
   await pass(0.1);

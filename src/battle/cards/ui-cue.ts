@@ -1,5 +1,6 @@
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
+import { clock } from '../../engine/clock/clock.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
@@ -23,6 +24,8 @@ import { UISelectData } from './ui-select-data.ts';
 
 /** In the abyss, the player takes this many of four cards. */
 const ABYSS_CARDS = 2;
+/** Seconds after the guide's dialogue in which taps don't choose cards yet: hurried ones were meant for the dialogue. */
+const GLANCE = 1;
 const MUTATION_ICONS = [1001, 1002, 1003, 1004, 1005];
 /** Distance between the marks for the picks of an abyss level. */
 const MARK_DISTANCE = 80;
@@ -60,6 +63,8 @@ export class UICue {
   /** Places of the chosen cards, from 1. */
   private chosen: number[] = [];
   private areRulesShown = false;
+  /** Time from which taps choose cards. */
+  private readableAt = 0;
   private areRulesDrawn = false;
   /** Cards of broken bottles that are still to be shown. */
   private readonly waiting: SkillSelectTabel[] = [];
@@ -111,7 +116,10 @@ export class UICue {
     // The overlay is hidden until the guide has finished.
     const isGuided = !!APP.GUIDE?.IsGuiding;
     this.ui.cueScene.active = !isGuided;
-    if (isGuided) return;
+    if (isGuided) {
+      this.readableAt = clock.time + GLANCE;
+      return;
+    }
     const bars = this.bars.run();
     if (bars === 'come') this.showConfirm(-BELOW_RULES);
     else if (bars === 'gone') this.rulesGone();
@@ -169,7 +177,7 @@ export class UICue {
   }
 
   private clickSkillSelect(place: number): void {
-    if (this.cards.isLeaving) return;
+    if (this.cards.isLeaving || clock.time < this.readableAt) return;
     if (MyTS.battleType !== BattleType.Abyss) {
       this.take([place]);
       return;

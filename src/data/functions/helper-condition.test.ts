@@ -116,6 +116,13 @@ it('switches the tab of an open shop', async () => {
   expect([focus().tabs, focus().materialShopGoTo]).toEqual([[1, 1], 7]);
 });
 
+it('uncovers a pop-up that is open already', async () => {
+  await jump('BIZHome', Type.Chat);
+  const chat = focus().GetBranch('BIZChat');
+  APP.BIZ.Additive('BIZRank');
+  expect([await jump('BIZHome', Type.Chat), focus().activeBranches()]).toEqual([undefined, [chat]]);
+});
+
 it('closes pop-ups before a jump', async () => {
   await jump('BIZBases', Type.Rank);
   expect(await jump('BIZBases', Type.WallSkin)).toEqual(['BIZWall', 1, undefined]);

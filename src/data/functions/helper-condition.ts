@@ -148,9 +148,18 @@ export class Helper_Condition {
     const given = [own?.first ?? first, own?.second ?? second];
     // Screens have default values for missing arguments.
     const args = given.map((value) => (value === -1 ? undefined : (value ?? undefined)));
+    if (isBranch && uncover(target)) return;
     if (isBranch) APP.BIZ.Additive(target, ...args);
     else APP.BIZ.Active(target, ...args);
   }
+}
+
+/** If a pop-up is open already, closes those over it instead of opening it twice. */
+function uncover(name: string): boolean {
+  const branches = APP.BIZ.Focus?.activeBranches() ?? [];
+  const place = branches.findIndex((branch) => branch.Name === name);
+  if (place >= 0) for (const branch of branches.slice(place + 1)) APP.BIZ.BranchClose(branch);
+  return place >= 0;
 }
 
 function openShopTab(shop: Shop, id: number, item: unknown): void {

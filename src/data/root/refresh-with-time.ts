@@ -1,6 +1,8 @@
 import { C2S_KeepAlive } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { ask } from '../../net/messages.ts';
 import { GangManager } from '../guild/gang-manager.ts';
@@ -36,6 +38,10 @@ export function refreshWithTime(data: BIZData): void {
     // The ranking of the world boss counts the day's damage.
     if (isNewDay) data.Rank.Clear();
     // The server sends the new day's records before this reply. After a lost link, all screens refresh anyway.
-    ask(C2S_KeepAlive, {}, () => APP.BIZ.Focus?.Refresh());
+    ask(C2S_KeepAlive, {}, () => {
+      APP.BIZ.Focus?.Refresh();
+      // For parts of a view, such as the currencies: a month card also raises the limit of energy.
+      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
+    });
   });
 }

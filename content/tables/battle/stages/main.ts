@@ -38,14 +38,14 @@ const COUNTRIES: Country[] = [
       { name: '林中捉迷藏', cast: [17, 15, 13], vanguard: 38, size: 0.36 },
       { name: '野猪不拐弯', cast: [16, 18, 12], vanguard: 38, size: 0.22 },
       { name: '林子里有鬼', cast: [17, 11, 19], vanguard: 37, size: 0.2 },
-      { name: '巨魔收过路费', cast: [17, 11, 16], vanguard: 38, boss: 24, size: 0.14 },
+      { name: '巨魔收过路费', cast: [17, 11, 16], boss: 24, size: 0.22 },
     ],
   },
   {
     map: 'beach',
     stages: [
-      { name: '横行霸道', cast: [13, 12, 22], vanguard: 37, size: 0.29 },
-      { name: '海鲜大餐', cast: [22, 23, 18], vanguard: 38, size: 0.32 },
+      { name: '横行霸道', cast: [13, 12, 22], vanguard: 37, size: 0.22 },
+      { name: '海鲜大餐', cast: [22, 23, 18], vanguard: 38, size: 0.24 },
       { name: '潮水退了', cast: [23, 14, 17], elite: 21, size: 0.52 },
       { name: '沙滩派对', cast: [20, 19, 22], elite: 21, size: 0.6 },
       { name: '霸王龙晒太阳', cast: [22, 23, 16], boss: 25, size: 0.36 },
