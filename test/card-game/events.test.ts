@@ -73,6 +73,22 @@ test('rewards that were claimed together show, even if one of them is refused', 
   expect([asked, ready(), done.mock.calls[0]![0].length > 0]).toEqual([all, 1, true]);
 });
 
+test('if all rewards are refused, as at midnight, the player is told only once', async () => {
+  const { EventBoards } = APP.DATA;
+  const ready = () => EventBoards.steps(Board.DailyTasks).filter(({ state }) => state === 'ready').length;
+  game.world.act(() => {
+    for (const { deed } of EventBoards.steps(Board.DailyTasks)) countDeed(game.player, deed!, 100);
+  });
+  await game.until(() => ready() > 2);
+  const told = vi.spyOn(APP.Tips, 'Show_AutoClose');
+  game.refusing.set('task.C2S_DailyTaskGetAward', 1002);
+  const done = vi.fn();
+  EventBoards.TakeAll([Board.DailyTasks], done);
+  await game.until(() => done.mock.calls.length);
+  expect([told.mock.calls.length, done.mock.calls]).toEqual([1, [[[]]]]);
+  told.mockRestore();
+});
+
 test('a new limited gift has a red point until the player looks at it', async () => {
   const isNew = () => hasNews({ boards: events.gifts.boards });
   expect(isNew()).toBe(false);

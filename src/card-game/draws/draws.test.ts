@@ -167,6 +167,47 @@ test('closing the list of core wishes saves a complete choice, and keeps the old
   send.mockRestore();
 });
 
+test('wishes that are changed again before the reply are all kept', async () => {
+  const cells = () => find('UISelectUpRareCard/content/cards/view/content').children;
+  const chosen = () => cells().flatMap((cell, i) => (cell.find('card/check')!.active ? [i] : []));
+  const turn = (i: number) => press(cells()[i]!.find('card')!);
+  const open = async () => {
+    await press(`${POOL}/strips/Wish/btnWish`);
+    await pass(POPPED);
+  };
+  game.delay = 2;
+  // Each tap saves the wishes for cards
+  await open();
+  for (const i of [0, 1]) await turn(i);
+  expect(chosen()).toEqual([0, 1]);
+  await pass(5);
+  expect(chosen()).toEqual([0, 1]);
+  await press('UISelectUpRareCard/content/btnClose');
+  await pass(POPPED);
+
+  // Closing the list saves the wishes for cores
+  await press('UIGachaMain/shelf/tabs/tab4');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
+  const change = async (from: number, to: number) => {
+    for (const i of [from, to]) await turn(i);
+    await press('UISelectUpRareCard/content/btnClose');
+    await pass(POPPED);
+    await open();
+  };
+  await open();
+  const [first, second] = chosen();
+  const free = cells().flatMap((_, i) => (i === first || i === second ? [] : [i]));
+  await change(first!, free[0]!);
+  await change(second!, free[1]!);
+  const wanted = free.slice(0, 2);
+  expect(chosen()).toEqual(wanted);
+  await pass(5);
+  await press('UISelectUpRareCard/content/btnClose');
+  await pass(POPPED);
+  await open();
+  expect(chosen()).toEqual(wanted);
+});
+
 test('the page of cores links to its festival, and marks new wishes until the player has seen them', async () => {
   APP.DATA.serverOpenTime = APP.TIME.Now();
   await press('UIGachaMain/shelf/tabs/tab4');

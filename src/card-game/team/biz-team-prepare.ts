@@ -16,6 +16,7 @@ import {
   Label,
   madeOf,
   Node,
+  Plan,
   plainName,
   put,
   RoundFace,
@@ -24,7 +25,6 @@ import {
   Sprite,
   withView,
 } from '../toolbox/index.ts';
-import { Plan } from './plan.ts';
 
 const EQUIPMENT = 1;
 

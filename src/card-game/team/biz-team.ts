@@ -16,6 +16,7 @@ import {
   Node,
   onClick,
   PairRow,
+  Plan,
   PowerMeter,
   registerController,
   rows,
@@ -25,7 +26,6 @@ import {
   word,
 } from '../toolbox/index.ts';
 import { type Bond, bondsOf } from './bonds.ts';
-import { Plan } from './plan.ts';
 import { renameTeam } from './rename.ts';
 import { TeamPlace } from './team-place.ts';
 

@@ -41,6 +41,8 @@ export { affordableTimes, canPay, openCoinSource } from './paying.ts';
 export { Pictures } from './pictures-by-path.ts';
 // Short numbers and times
 export * from './plain-texts.ts';
+// Shows moves before the server has answered them
+export { Plan } from './plan.ts';
 // A question with "don't ask again today"
 export { DialogCanSkip, SkippableQuestion } from './pop-ups/biz-dialog-can-skip.ts';
 // Offers the next VIP rank

@@ -8,7 +8,9 @@ import { areSeasonPoolsOpen, type SeasonDraws, type SeasonPool } from '../../rul
 import { CharacterConfig } from '../../tables/cards.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
+import { Plan } from '../../toolbox/plan.ts';
 import type { DrawInfo, PoolRecord } from '../../wire/draws.ts';
+import type { Pair } from '../../wire/records.ts';
 import { isIn, openingId, type TimeWindow, today } from '../schedule/time-windows.ts';
 
 /** Storage keys for the start time of a limited-time pool that the player has opened. */
@@ -28,6 +30,8 @@ export class DrawCard {
   /** The tab of the draws that was open last. */
   BIZIndex = 0;
   private redCardSkin = 0;
+  /** Wishes that the server hasn't answered yet, by pool. */
+  private readonly wished = new Map<string, Plan<readonly Pair[]>>();
 
   Listen(): void {
     hear(S2C('cultivate.DrawCardInfo'), (info) => {
@@ -47,6 +51,25 @@ export class DrawCard {
     const found = records.find(({ gachaid, drawid }) => gachaid === kind && drawid === id);
     return found ?? { gachaid: kind, drawid: id, curRound: 0, total: 0 };
   };
+
+  /** The player's wishes for a pool, also those that are still on their way to the server. */
+  wishesOf(type: DrawType, kind: number, id: number): readonly Pair[] {
+    const { hopegirls = [] } = this.recordOf(type, kind, id);
+    return this.wished.get(`${type} ${kind} ${id}`)?.over(hopegirls) ?? hopegirls;
+  }
+
+  /** Shows new wishes. Call the result when the server has answered, also after a refusal. */
+  changeWishes(type: DrawType, kind: number, id: number, wishes: readonly Pair[]): () => void {
+    const key = `${type} ${kind} ${id}`;
+    const plan = this.wished.get(key) ?? new Plan<readonly Pair[]>();
+    this.wished.set(key, plan);
+    const answered = plan.move(wishes);
+    EventManager.TriggerListener(EventType.OnCardPoolDataChange);
+    return () => {
+      answered();
+      EventManager.TriggerListener(EventType.OnCardPoolDataChange);
+    };
+  }
 
   /** The shared counts of all pools with the same `SpecialPool`. */
   countOf(type: DrawType, special: number): { curRound: number; total: number } {

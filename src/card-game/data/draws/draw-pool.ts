@@ -1,5 +1,5 @@
 import { APP } from '../../ground/app.ts';
-import { askWithRetry, C2S } from '../../ground/requests.ts';
+import { askEachWithRetry, C2S } from '../../ground/requests.ts';
 import {
   doWishesCount,
   type FirstGuarantee,
@@ -78,13 +78,14 @@ export class DrawPool {
    * wishes has a list of its own.
    */
   get wishes(): number[] {
-    const { type, kind, record, row } = this;
+    const { type, kind, id, row } = this;
+    const { CardDraws } = APP.DATA;
     if (kind === DrawCardType.ActPool && !row.HopeNum) return (row as Row & SeasonPool).UpGirlID;
     const isOfAll = type === DrawType.card && kind === DrawCardType.Normal;
-    const records = isOfAll
-      ? RACES.map((race) => APP.DATA.CardDraws.recordOf(type, DrawCardType.RacePool, race))
-      : [record];
-    return records.flatMap(({ hopegirls = [] }) => hopegirls.map(({ value }) => value)).filter(Boolean);
+    const wishes = isOfAll
+      ? RACES.flatMap((race) => CardDraws.wishesOf(type, DrawCardType.RacePool, race))
+      : CardDraws.wishesOf(type, kind, id);
+    return wishes.map(({ value }) => value).filter(Boolean);
   }
 
   get wishRule(): WishRule {
@@ -118,13 +119,15 @@ export class DrawPool {
     return this.wishRule.candidates.map(({ id }) => id);
   }
 
-  /** Sends the player's wishes; `done` runs after the reply. */
+  /** Sends the player's wishes, which show at once; `done` runs after the reply. */
   wish(ids: readonly number[], done?: () => void): void {
     // Slots of cores count from 1
     const first = this.isOfCards ? 0 : 1;
     const baseid = ids.map((value, i) => ({ key: i + first, value }));
-    const pool = { drawtype: this.type, gachaid: this.kind, drawid: this.id };
-    askWithRetry(C2S('cultivate.ChooseDrawHope'), { baseid, ...pool }, done);
+    const { type, kind, id } = this;
+    const answered = APP.DATA.CardDraws.changeWishes(type, kind, id, baseid);
+    const body = { baseid, drawtype: type, gachaid: kind, drawid: id };
+    askEachWithRetry(C2S('cultivate.ChooseDrawHope'), body, () => done?.(), answered);
   }
 
   get odds(): Odds[] {

@@ -1,5 +1,6 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
+import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { askEachWithRetry, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
@@ -143,6 +144,7 @@ export class EventBoards {
     this.isTakingAll = true;
     const all: Gained[] = [];
     const tried = new Set<string>();
+    let isRefused = false;
     const next = () => {
       const ready = boards
         .flatMap((board) => this.steps(board).map(({ id, state }) => ({ board, id, state })))
@@ -153,7 +155,14 @@ export class EventBoards {
         tried.add(`${board} ${id}`);
         const [name, body] = request(board, id, 1);
         const take = (reply: object) => all.push(...awardOf(reply));
-        askEachWithRetry(requestNamed(name), body as never, take, () => void (--waiting || next()));
+        const end = (_: boolean, refusal?: number) => {
+          // At midnight all are refused: one message is enough
+          const wasRefused = isRefused;
+          isRefused ||= refusal !== undefined;
+          if (!--waiting) next();
+          return wasRefused ? HANDLED : null;
+        };
+        askEachWithRetry(requestNamed(name), body as never, take, end);
       }
       if (ready.length) return;
       this.isTakingAll = false;

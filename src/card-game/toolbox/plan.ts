@@ -1,5 +1,5 @@
 /**
- * What the player has arranged by dragging. It shows at once, until the server has answered his last move:
+ * What the player has arranged or chosen. It shows at once, until the server has answered his last move:
  *
  *     const move = this.plan.move(swapped);
  *     ask(C2S('cultivate.KnightTeamDeploy'), body, undefined, () => {
