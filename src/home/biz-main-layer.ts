@@ -108,10 +108,10 @@ export class BIZMainLayer extends BIZBase {
   /** Marks the button of a screen that opens, whichever way the player took. */
   private OnBIZActive_Limit(controller: string): void {
     const name = TAB_NAMES.find((each) => TABS[each] === controller);
-    if (!name) return;
-    this.setCurFocus(name);
+    if (name) this.setCurFocus(name);
     // The home screen shows these itself, in the order of its pop-ups.
-    if (name !== 'btn_battle' && !tryShowHeldAwards()) TryShowLevelUp();
+    if (APP.BIZ.Focus?.Name !== controller || name === 'btn_battle') return;
+    if (!tryShowHeldAwards() && name) TryShowLevelUp();
   }
 
   private RefreshShow(): void {

@@ -83,7 +83,8 @@ test('rewards that arrive during a battle show after it, together', async () => 
   for (const awards of [AWARDS, AWARDS]) showAwards(awards);
   await pass(POPPED);
   expect(isThere(REWARD)).toBe(false);
-  APP.BIZ.Active('BIZBases');
+  // Where an arena battle ends
+  APP.BIZ.Active('BIZArena');
   await pass(POPPED + REVEALED);
   const cells = find(`${REWARD}/content/list/view/content`).children.filter(({ active }) => active);
   expect(cells.map((cell) => textOf(cell.find('ItemUnit/num')!))).toEqual(['10']);

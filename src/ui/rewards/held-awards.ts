@@ -1,3 +1,4 @@
+import { APP } from '../../core/app.ts';
 import { toast } from '../../net/feedback.ts';
 import { shared } from '../toolbox/shared.ts';
 import { type Award, showAwards } from './show-ui-rewards.ts';
@@ -11,13 +12,14 @@ export function holdAwards(awards: readonly Award[]): void {
   held = awards;
 }
 
-/** Shows rewards that waited for the end of a battle, unless there are none. */
+/** Shows rewards that waited for the end of a battle, unless there are none or the next battle has begun. */
 export function tryShowHeldAwards(): boolean {
   const late = shared.lateRewards.map(({ id, num }) => ({ value: id, size: num }));
-  if (held.length + late.length === 0) return false;
+  const awards = [...held, ...late];
+  if (awards.length === 0 || APP.BIZ.Focus?.Name === 'BIZBattle') return false;
   if (held.length > 0) toast(PAID_LATER, 3);
-  showAwards([...held, ...late]);
   held = [];
   shared.lateRewards = [];
+  showAwards(awards);
   return true;
 }
