@@ -31,7 +31,7 @@ export class DrawCard {
   BIZIndex = 0;
   private redCardSkin = 0;
   /** Wishes that the server hasn't answered yet, by pool. */
-  private readonly wished = new Map<string, Plan<readonly Pair[]>>();
+  private readonly wished = new Map<string, Plan<readonly Pair[] | null>>();
 
   Listen(): void {
     hear(S2C('cultivate.DrawCardInfo'), (info) => {
@@ -58,11 +58,15 @@ export class DrawCard {
     return this.wished.get(`${type} ${kind} ${id}`)?.over(hopegirls) ?? hopegirls;
   }
 
-  /** Shows new wishes. Call the result when the server has answered, also after a refusal. */
-  changeWishes(type: DrawType, kind: number, id: number, wishes: readonly Pair[]): () => void {
+  /**
+   * Shows new wishes. Call the result when the server has answered, also after a refusal. It is null if the same wishes
+   * are already on their way: the second half of a double tap.
+   */
+  changeWishes(type: DrawType, kind: number, id: number, wishes: readonly Pair[]): (() => void) | null {
     const key = `${type} ${kind} ${id}`;
-    const plan = this.wished.get(key) ?? new Plan<readonly Pair[]>();
+    const plan = this.wished.get(key) ?? new Plan<readonly Pair[] | null>();
     this.wished.set(key, plan);
+    if (JSON.stringify(plan.over(null)) === JSON.stringify(wishes)) return null;
     const answered = plan.move(wishes);
     EventManager.TriggerListener(EventType.OnCardPoolDataChange);
     return () => {

@@ -126,6 +126,7 @@ export class DrawPool {
     const baseid = ids.map((value, i) => ({ key: i + first, value }));
     const { type, kind, id } = this;
     const answered = APP.DATA.CardDraws.changeWishes(type, kind, id, baseid);
+    if (!answered) return;
     const body = { baseid, drawtype: type, gachaid: kind, drawid: id };
     askEachWithRetry(C2S('cultivate.ChooseDrawHope'), body, () => done?.(), answered);
   }
