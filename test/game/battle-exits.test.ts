@@ -1,10 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { resultOf } from '../../server/features/battle/results.ts';
+import { battles, beginBattle } from '../../server/features/battle/running.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
+import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { AnimalManager } from '../../src/battle/enemies/animal-manager.ts';
 import { numberToLong } from '../../src/codec/index.ts';
+import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
 import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';
@@ -230,6 +233,20 @@ test('a result lost with the connection is sent again later, even if the player 
   game.connect();
   await pass(1);
   expect([results(), progressOf(game.player, BattleType.Main)!.stage_id]).toEqual([2, 1020]);
+});
+
+test("a victory doesn't count for a battle that has begun on another device during a lost connection", async () => {
+  await game.until(() => MyTS.frame >= 200);
+  game.loseLink();
+  await pass(1);
+  game.world.act(() => beginBattle(game.player, { stage: 1020, wall: 1000 }));
+  game.connect();
+  await pass(1);
+  GameEvent.dispathEvent(EventString.GameOver, 1);
+  await game.until(() => game.sent.some(({ name }) => name === 'C2S_StageFinished'));
+  await pass(1);
+  expect(battles.of(game.player).now?.stage).toBe(1020);
+  expect(told).toContain(APP.moreLanguageMgr.getMoreStr(ResTablesConfig.Ins.getServerByRecId(1029)!.tipId));
 });
 
 test('a result panel that fails to load can be retried', async () => {

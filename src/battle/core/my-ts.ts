@@ -59,6 +59,8 @@ const newBattle = () => ({
   frame: 0,
   /** The battle is won or lost: no enemies arrive, nothing fires or collides any more. */
   isBattleOver: false,
+  /** The connection was lost during the battle: meanwhile, another one may have begun on a second device. */
+  isResumed: false,
   /** The result is stored, until the server has it. */
   isResultStored: false,
   /** The player's shooters and their figures are loaded. The frame loop waits for it. */

@@ -100,7 +100,10 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
    * server gets every report.
    */
   override update(): void {
-    if (GameSocket.Ins.isRestoring) return;
+    if (GameSocket.Ins.isRestoring) {
+      MyTS.isResumed = true;
+      return;
+    }
     if (!MyTS.isPetBulletDataLoadOver) return;
     if (!this.hasBegun) this.loadLevel();
     // The guide waits until the field can be seen, as the cover does.

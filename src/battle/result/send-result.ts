@@ -45,7 +45,7 @@ export function sendResult(isWon: boolean, onPaid: OnRewards, isSeen = false): v
     if (maxStage && maxStage === battleId) recordHighestStage(functionId, maxStage);
     onPaid(awards);
   };
-  send(C2S_StageFinished, result, isWaiting, onPaid, onReply, later);
+  send(C2S_StageFinished, MyTS.isResumed ? later : result, isWaiting, onPaid, onReply, later);
 }
 
 /**

@@ -72,3 +72,26 @@ it.each(Object.entries(channels))('the %s offers the sign-in again without an an
   expect(checked).toHaveBeenCalledTimes(1);
   expect(offered).toHaveBeenCalledTimes(2);
 });
+
+it('ignores the late failure of a sign-in that the player has repeated', async () => {
+  const ends: { resolve(reply: { code: string }): void; reject(error: Error): void }[] = [];
+  const fake = new FakeMiniGame({
+    login: () => new Promise((resolve, reject) => ends.push({ resolve, reject })),
+    request: async () => ({ status: 200, text: '{"errcode":0,"data":{"userentity":{"openid":"anna"}}}' }),
+  });
+  const sdk = new WXSDK(handle, new MiniSDK('Wechat', fake.runtime));
+  for (let i = 0; i < 3; i++) void sdk.login();
+  ends[0]!.reject(new Error('timeout'));
+  await pass(1);
+  ends[2]!.resolve({ code: 'code' });
+  await pass(1);
+  ends[1]!.reject(new Error('timeout'));
+  await pass(20);
+  expect([checked.mock.calls.length, offered.mock.calls.length]).toEqual([1, 0]);
+
+  // A failure is answered at once, and only once.
+  void sdk.login();
+  ends[3]!.reject(new Error('timeout'));
+  await pass(20);
+  expect(offered).toHaveBeenCalledTimes(1);
+});

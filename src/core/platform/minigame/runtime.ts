@@ -132,7 +132,9 @@ export interface MiniGameRuntime {
   download(url: string, timeout: number, progress: Transfer): Promise<string>;
   unzip(file: string, folder: string): Promise<void>;
   access(path: string): Promise<void>;
+  /** Also creates missing parent folders. */
   makeFolder(path: string): Promise<void>;
+  /** Removes a folder with its contents. */
   removeFolder(path: string): Promise<void>;
   read(path: string): Promise<ArrayBuffer>;
   readonly storage: KeyValueStore;

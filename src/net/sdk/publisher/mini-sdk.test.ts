@@ -151,10 +151,10 @@ it('delivers all paid orders after the next sign-in or when the game returns, if
   // An order that an earlier version has stored
   fake.runtime.storage.set('__midasOutTradeNo__', '20240101');
   await sdk.init();
-  await expect(sdk.pay(ITEM, {})).rejects.toThrow('不行');
+  expect(await sdk.pay(ITEM, {})).toBe('paid');
   await vi.advanceTimersByTimeAsync(1000);
   replies['h5pay/make_order'] = { out_trade_no: 'order-2', payway: 1 };
-  await expect(sdk.pay(ITEM, {})).rejects.toThrow('不行');
+  expect(await sdk.pay(ITEM, {})).toBe('paid');
 
   Object.assign(replies, { [CONSUME]: {}, 'wxmini/login': { userentity: {} } });
   asked = [];

@@ -43,6 +43,7 @@ async function payInCurrency(sdk: MiniSDK, { out_trade_no }: Order): Promise<Pay
     note('complete');
   }
   note('success');
+  // Paid, even if the delivery fails at first: an error would lead the player to pay again.
   await orders.deliver(out_trade_no);
   return 'paid';
 }

@@ -19,23 +19,24 @@ export class PendingOrders {
     this.store(this.all.filter((other) => other !== order));
   }
 
-  /** Requests the goods of a paid order, unless an earlier request has already delivered them. */
+  /**
+   * Requests the goods of a paid order, unless an earlier request has already delivered them. If that fails, the order
+   * stays pending until the next call.
+   */
   deliver(order: string): Promise<void> {
-    const request = (this.requests.get(order) ?? Promise.resolve()).then(async () => {
-      if (!this.all.includes(order)) return;
-      await this.api.ask('h5pay/wxmini_midas_consume', { out_trade_no: order });
-      this.remove(order);
-    });
-    this.requests.set(
-      order,
-      request.catch(() => {}),
-    );
+    const request = (this.requests.get(order) ?? Promise.resolve())
+      .then(async () => {
+        if (!this.all.includes(order)) return;
+        await this.api.ask('h5pay/wxmini_midas_consume', { out_trade_no: order });
+        this.remove(order);
+      })
+      .catch(() => {});
+    this.requests.set(order, request);
     return request;
   }
 
-  /** Failed orders stay pending until the next call. */
   deliverAll(): void {
-    for (const order of this.all) this.deliver(order).catch(() => {});
+    for (const order of this.all) void this.deliver(order);
   }
 
   private get all(): string[] {

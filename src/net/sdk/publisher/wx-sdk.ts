@@ -11,6 +11,7 @@ import { Refusal } from './publisher-api.ts';
 /** The channel of the mini-game: the platform signs the player in, and the publisher verifies the account. */
 export class WXSDK extends BaseSDK {
   private readonly answer = new ChannelAnswer();
+  private attempts = 0;
 
   constructor(
     handle: LoginHandle,
@@ -29,13 +30,16 @@ export class WXSDK extends BaseSDK {
 
   override async login(): Promise<void> {
     const { platform } = Platform;
+    const attempt = ++this.attempts;
     this.answer.expect();
-    try {
-      const { openid, sign, timestamp } = await this.sdk.login();
-      if (!this.answer.arrive()) return;
+    const account = await this.sdk.login().catch(() => null);
+    // The player may have tried again meanwhile: a late failure then says nothing about the newer attempt.
+    if (!account && attempt !== this.attempts) return;
+    if (!this.answer.arrive()) return;
+    if (account) {
       platform.showToast('登录成功');
-      await this.handle.sdkCheckUser(CONFIG.app_id, sign, openid, timestamp);
-    } catch {
+      await this.handle.sdkCheckUser(CONFIG.app_id, account.sign, account.openid, account.timestamp);
+    } else {
       platform.showToast('登录失败');
       EventManager.TriggerListener(EventType.LOGIN_SHOWREGISTER);
     }
