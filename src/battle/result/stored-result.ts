@@ -62,7 +62,10 @@ export function endStoredResult(code?: number, player = APP.DATA.Role.id): void 
   if (code === undefined || code === KICKED_OUT || !endsSession(code)) removeStoredResult(player);
 }
 
-/** Sends a stored result before the next battle begins: afterwards the server would take it for that battle's. */
+/**
+ * Sends a stored result before the next battle begins: afterwards the server would refuse it, or take it for that
+ * battle's if the stage is the same.
+ */
 export function sendLastResult(): void {
   const player = APP.DATA.Role.id;
   sendStored(player, () => {});
