@@ -20,7 +20,7 @@ import {
   withView,
 } from '../ui/index.ts';
 import { GuildCard } from './guild-card.ts';
-import { applyTo, isFull, joinButtonFor, joinsAtOnce, openGuildBase } from './joining.ts';
+import { applyTo, hasApplied, isFull, joinButtonFor, joinsAtOnce, openGuildBase } from './joining.ts';
 
 const NO_TEXT = 10671;
 const NOTHING_FOUND = 10794;
@@ -101,7 +101,7 @@ class BIZJoinGang extends withView({
 
   /** Joins the first guild that admits players without a check and has room. */
   private joinAny(): void {
-    const guild = this.shown.find((each) => joinsAtOnce(each) && !isFull(each));
+    const guild = this.shown.find((each) => joinsAtOnce(each) && !isFull(each) && !hasApplied(each));
     if (guild) applyTo(guild);
     else toast(NONE_FITS, 1);
   }
