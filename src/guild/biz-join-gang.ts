@@ -20,7 +20,15 @@ import {
   withView,
 } from '../ui/index.ts';
 import { GuildCard } from './guild-card.ts';
-import { applyTo, hasApplied, isFull, joinButtonFor, joinsAtOnce, openGuildBase } from './joining.ts';
+import {
+  APPLIED,
+  applyTo,
+  hasApplied,
+  isFull,
+  joinButtonFor,
+  joinsAtOnce,
+  openGuildBase,
+} from './joining.ts';
 
 const NO_TEXT = 10671;
 const NOTHING_FOUND = 10794;
@@ -101,9 +109,11 @@ class BIZJoinGang extends withView({
 
   /** Joins the first guild that admits players without a check and has room. */
   private joinAny(): void {
-    const guild = this.shown.find((each) => joinsAtOnce(each) && !isFull(each) && !hasApplied(each));
-    if (guild) applyTo(guild);
-    else toast(NONE_FITS, 1);
+    const guild = this.shown.find((each) => joinsAtOnce(each) && !isFull(each));
+    if (!guild) toast(NONE_FITS, 1);
+    // The news of having joined may come later than the reply.
+    else if (hasApplied(guild)) toast(APPLIED, 1);
+    else applyTo(guild);
   }
 }
 

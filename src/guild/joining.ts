@@ -7,7 +7,7 @@ const JOIN = 10784;
 const APPLY = 1002185;
 const APPLY_SHORT = 1002190;
 const FULL = 1002192;
-const APPLIED = 1002193;
+export const APPLIED = 1002193;
 
 type GuildInfo = Plain<Guild>;
 
