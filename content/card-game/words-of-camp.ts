@@ -181,7 +181,7 @@ export const wordsOfCamp: Record<string, string> = {
   camp_not_your_door: '开门的事归副队以上',
   camp_knock: '%s人敲门',
   camp_guest: '%s级，自带枕头',
-  camp_log: '%s，%s前',
+  camp_log: '%s，%s',
 
   // The campfire
   camp_fire: '篝火',

@@ -169,7 +169,7 @@ export const wordsOfShops: Record<string, string> = {
   diamonds_title: '钻石',
   diamonds_line: '亮晶晶的，不能当灯',
   tickets_title: '礼包券',
-  tickets_line: '一块钱一张，没有小数点',
+  tickets_line: '一块钱一张，赖床不涨价',
   to_tickets: '去买礼包券',
   to_diamonds: '换成钻石',
   recharged: '一共花过%s元',

@@ -26,7 +26,7 @@ export const wordsOfTeams: Record<string, string> = {
   unlock_team: '开一队',
   unlock_by_cost_confirm: '花%s×%s，再叫一队人起床？',
   pair_in_team: '怒气满了一起上，%s',
-  pair_are_friends: '已是搭档：%s，就差一起上场',
+  pair_are_friends: '%s已生效，同队还能一起上',
   pair_can_befriend: '点一下，结成搭档：%s',
   race_in_team: '%s%s位同队',
   race_bonus: '五星的%s：%s',

@@ -39,14 +39,14 @@ test('one tap claims all sign-in rewards, and midnight brings new ones', async (
   expect(isWaiting('BIZSevenDays')).toBe(true);
   await openPlace('BIZSevenDays', 'UICalendar');
   expect(textOf(`${page}/label`)).toBe('撕下今天');
-  const dayOf = (time: number) => String(game.world.clock.date(time).getDate());
   const shown = () =>
-    ['when', 'date'].map((name) => textOf(find('UICalendar/scene/page').find(`moving/body/sheet/${name}`)!));
-  const now = game.world.clock.now();
-  expect(shown()).toEqual(['今天', dayOf(now)]);
+    ['when', 'date/dayNumber'].map((name) =>
+      textOf(find('UICalendar/scene/page').find(`moving/body/sheet/${name}`)!),
+    );
+  expect(shown()).toEqual(['今天', '1']);
   await press(page);
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
-  expect(shown()).toEqual(['明天', dayOf(now + 86_400)]);
+  expect(shown()).toEqual(['明天', '2']);
   expect(isWaiting('BIZSevenDays')).toBe(false);
   game.world.clock.skip(86_400);
   await game.until(() => isWaiting('BIZSevenDays'));

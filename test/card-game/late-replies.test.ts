@@ -81,6 +81,16 @@ test('drawn cards show in the results if their reveal fails to load, and lead ba
   expect(title()).toBe(chosen);
 });
 
+test('a spinner shows while the report of a fight is late, and leaves with it', async () => {
+  const isTurning = () => isOpen('UISmallLoading');
+  game.delay = 4;
+  await fightStage();
+  expect(isTurning()).toBe(false);
+  await game.until(isTurning);
+  await game.until(() => isOpen('UIReplay'));
+  expect(isTurning()).toBe(false);
+});
+
 test('a fight that the player has left shows only its result, where he is', async () => {
   game.delay = LATE;
   await fightStage();

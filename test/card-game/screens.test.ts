@@ -4,6 +4,7 @@ import { gain } from '../../server/card-game/goods.ts';
 import { profiles } from '../../server/card-game/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
+import { List } from '../../src/engine/controls/list.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -28,6 +29,21 @@ test('the home screen shows the chosen card, and announces a new function until 
   await APP.BIZ.FallBack();
   await pass(POPPED);
   expect(textOf(`${HOME}/tips/template/name`)).not.toBe(news);
+});
+
+test('the arrow on the home screen scrolls on until the last place, and then back to the first', async () => {
+  APP.DATA.Player.SetData({ level: 60 });
+  await pass(0.1);
+  const list = find(`${HOME}/places/tiles`).getComponent(List)!;
+  const steps: number[] = [];
+  for (let i = 0; i < 3; i++) {
+    await press(`${HOME}/places/more`);
+    await pass(0.5);
+    steps.push(list.offsetX);
+  }
+  const end = list.content!.width - list.node.width;
+  expect(steps).toEqual([expect.any(Number), end, 0]);
+  expect(steps[0]).toBeLessThan(end);
 });
 
 test('a result shows the data that it is given, and its button runs the given callback', async () => {

@@ -214,6 +214,10 @@ export const kit = pictures('card-game', {
       { slice: [8, 8, 8, 8] },
     ),
     pill: pill(48),
+    /** Field for the price on a button. */
+    price: draw(52, 36, box({ x: 0, y: 0, width: 52, height: 36, radius: 18 }, plain(ink), 0, 0.5), {
+      slice: [18, 0, 18, 0],
+    }),
     /** Field for a total, with a golden line. */
     power: pill(64, { rim, line: gold }),
     /** Name plate below a figure. */

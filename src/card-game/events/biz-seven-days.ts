@@ -103,7 +103,7 @@ export class BIZSevenDays extends withPlace({
     sheet: Node,
     month: Label,
     when: Label,
-    date: Label,
+    dayNumber: Label,
     prize: Sprite,
     prizeCount: Label,
   },
@@ -162,7 +162,7 @@ export class BIZSevenDays extends withPlace({
     const [[item, count]] = page.goods as [readonly [number, number]];
     ui.month.text = `${date.getMonth() + 1}月`;
     ui.when.text = isReady ? '今天' : '明天';
-    ui.date.text = String(date.getDate());
+    ui.dayNumber.text = String(month.indexOf(page) + 1);
     put(ui.prize, itemPath(item));
     ui.prizeCount.text = `×${count}`;
   }

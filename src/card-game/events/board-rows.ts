@@ -77,7 +77,8 @@ export function takeAll(panel: RecordScreen, looks: readonly BoardLook[]): Panel
     return { text: '全部领取', go: () => EventBoards.TakeAll(all, panel.ShowTaken) };
   }
   const steps = all.flatMap((board) => EventBoards.steps(board));
-  if (steps.every(({ deed }) => !deed)) return undefined;
+  // Offers are only bought, also those that appear after a deed
+  if (steps.every(({ deed, price }) => !deed || price)) return undefined;
   const [way = MAP] = steps.flatMap(
     ({ deed, state, price }) => (state === 'far' && !price && screenFor(deed)) || [],
   );

@@ -1,12 +1,12 @@
 import type { Plain, Request, Sendable } from '../../codec/index.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { clock } from '../../engine/clock/clock.ts';
-import { toast } from '../../net/feedback.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
 import { HANDLED } from '../../net/socket/pending-requests.ts';
 import { APP } from './app.ts';
 import { makeStayCheck } from './stay-check.ts';
+import { toast } from './toast.ts';
 import { word } from './words.ts';
 
 /** Number of the latest request. It starts at the time, so that it exceeds the numbers of earlier visits. */
@@ -33,13 +33,15 @@ const pending = new Map<number, Pending>();
  * server repeats its first reply, so nothing is paid or given twice. The delays are `WAITS.repeat` in
  * `src/net/socket/link-state.ts`. When it gives up, a toast tells the player. While it waits, a second request of the
  * same type is ignored; the live game's `askOnce` (`src/net/messages.ts`) does only that. `atEnd` also gets the return
- * code of a refusal; if it returns `HANDLED`, the player sees no message about it.
+ * code of a refusal; if it returns `HANDLED`, the player sees no message about it. `end` runs before all other callbacks,
+ * also after the player has left.
  */
 export function askWithRetry<T, Reply>(
   request: Request<T, Reply>,
   message: Sendable<T>,
   done?: Done<Reply>,
   atEnd?: AtEnd,
+  end?: () => void,
 ): void {
   const { id } = request;
   if (pending.get(id)?.isStaying()) return;
@@ -52,14 +54,27 @@ export function askWithRetry<T, Reply>(
       for (const callback of own.callbacks) callback(reply as never);
     },
     atEnd,
-    () => void (pending.get(id) === own && pending.delete(id)),
+    () => {
+      if (pending.get(id) === own) pending.delete(id);
+      end?.();
+    },
   );
+}
+
+/** Like `askWithRetry`, for requests that start a fight: if the report takes long, a spinner shows. */
+export function askForFight<T, Reply>(
+  request: Request<T, Reply>,
+  message: Sendable<T>,
+  done: Done<Reply>,
+  atEnd?: AtEnd,
+): void {
+  APP.ShowSmallLoading();
+  askWithRetry(request, message, done, atEnd, APP.HideSmallLoading);
 }
 
 /**
  * Like `askWithRetry`, but isn't ignored while other requests of its type wait: for several that belong to one tap. At
- * most `REQUESTS_AT_ONCE` may wait at the same time. `end` runs before all other callbacks, also after the player has
- * left.
+ * most `REQUESTS_AT_ONCE` may wait at the same time.
  */
 export function askEachWithRetry<T, Reply>(
   { id, encode, reply }: Request<T, Reply>,

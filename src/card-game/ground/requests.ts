@@ -23,7 +23,7 @@ import { readReply } from '../wire/read-reply.ts';
 import { makeStayCheck } from './stay-check.ts';
 
 export { report } from '../../net/messages.ts';
-export { askEachWithRetry, askWithRetry, load } from './ask-with-retry.ts';
+export { askEachWithRetry, askForFight, askWithRetry, load } from './ask-with-retry.ts';
 
 /** Like `ask` of the live game, but its callbacks don't run after the player has left the card game. */
 export const ask: typeof askAnybody = (request, message, done, atEnd) => {

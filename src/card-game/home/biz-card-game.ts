@@ -70,6 +70,7 @@ class BIZCardGame extends withView({
     showCardsOnPlayerPage();
     this.ui.purse.Show(PURSE);
     this.ui.scheduleOnce(() => void preloadScreens(), PRELOAD_DELAY);
+    this.ui.tiles.list.node.on('scrolling', () => this.ui.more.ShowImage(this.isRowAtEnd ? 1 : 0));
     for (const event of [OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange])
       this.Listen(event, this.OnRefresh);
   }
@@ -109,12 +110,16 @@ class BIZCardGame extends withView({
     });
   }
 
-  /** Scrolls the row to the hidden places, or back. */
+  private get isRowAtEnd(): boolean {
+    const { content, node, offsetX } = this.ui.tiles.list;
+    return offsetX > content!.width - node.width - 1;
+  }
+
+  /** Scrolls the row to the next hidden places, and back from its end. */
   private turnRow(): void {
     const { list } = this.ui.tiles;
-    const isBack = list.offsetX > 0;
-    list.scrollTo(isBack ? 0 : VISIBLE_PLACES, 0.3);
-    this.ui.more.ShowImage(isBack ? 0 : 1);
+    const next = list.offsetX + list.node.width + list.spacingX;
+    list.scrollToOffset(this.isRowAtEnd ? 0 : next, 0, 0.3);
   }
 
   /** Fills both columns: lasting events, and activities that run now. */

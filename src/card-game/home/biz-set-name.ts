@@ -55,7 +55,7 @@ class BIZSetName extends withView({
 
   private async choose(name: string): Promise<void> {
     if (!name) {
-      toast(NO_NAME, 3);
+      APP.Tips.Show_AutoCloseById(NO_NAME, 3);
       return;
     }
     if (!IsUserNameInLow(name)) return;

@@ -7,6 +7,7 @@ import { APP } from '../ground/app.ts';
 import { staminaHint, teamHint } from '../panels/hints.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { CardFigure } from '../toolbox/widgets/index.ts';
+import { bubbleLines } from './bubble-lines.ts';
 
 /** Greets a player who has no cards yet. */
 const GREETER = {
@@ -14,19 +15,6 @@ const GREETER = {
   name: '阿狐先起了',
   lines: ['早。床先借我，\n你去抽张卡。', '别看了，\n这就是剑。'],
 };
-
-/** Letters that fit into a line of the bubble. */
-const LETTERS_IN_LINE = 9;
-
-/** Splits a card's introduction into lines for the bubble, one a tap. Two short halves of a sentence share a bubble. */
-function bubbleLines(text: string): string[] {
-  return (text.match(/[^。！？]+[。！？]?/g) ?? ['……']).flatMap((line) => {
-    const halves = line.match(/[^，]*，|[^，]+/g) ?? [line];
-    return halves.every((half) => half.length <= LETTERS_IN_LINE) && halves.length < 3
-      ? halves.join('\n')
-      : halves;
-  });
-}
 
 /**
  * The card on the home screen that the player has chosen. It talks when it is tapped. He chooses it for free in

@@ -4,7 +4,7 @@ import { BattleType } from '../tables/enums/fights.ts';
 import { ChapterConfig, CreamDungeonBattleConfig } from '../tables/stages.ts';
 import {
   APP,
-  askWithRetry,
+  askForFight,
   C2S,
   faceOf,
   GetAwardsByDropId,
@@ -16,7 +16,7 @@ import type { InvasionRecord } from '../wire/chapters.ts';
 function fight({ chapterID, difficult, invadeID }: InvasionRecord): void {
   const { BattleID = 0 } = CreamDungeonBattleConfig.Get(invadeID) ?? {};
   fightFor(BattleID, { result: 'BIZBattleResult_Invade', type: BattleType.Invade }, (show) =>
-    askWithRetry(C2S('mainchapter.DungeonInvadeBattle'), { type: difficult, chid: chapterID }, show),
+    askForFight(C2S('mainchapter.DungeonInvadeBattle'), { type: difficult, chid: chapterID }, show),
   );
 }
 

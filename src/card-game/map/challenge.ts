@@ -4,7 +4,7 @@ import { openReplay } from '../data/modes/open-replay.ts';
 import { withTeam } from '../panels/with-team.ts';
 import { experienceOf } from '../rules/stage-prices.ts';
 import type { StageConfig } from '../tables/stages.ts';
-import { APP, askWithRetry, C2S, ItemIDEnum, OnClickSweepPVE, Sweep, watchScreen } from '../toolbox/index.ts';
+import { APP, askForFight, C2S, ItemIDEnum, OnClickSweepPVE, Sweep, watchScreen } from '../toolbox/index.ts';
 import type { BodyOf } from '../wire/messages.ts';
 
 type Fought = BodyOf<'mainchapter.S2C_ChallengeStage'>;
@@ -23,7 +23,7 @@ export function challenge(stage: StageConfig, fought: (result: Fought) => void):
   withTeam(() => {
     APP.DATA.FirstPayment.IsSpecialStage(ID);
     const isStaying = watchScreen();
-    askWithRetry(C2S('mainchapter.ChallengeStage'), { type: Difficulty, sid: ID }, (result) => {
+    askForFight(C2S('mainchapter.ChallengeStage'), { type: Difficulty, sid: ID }, (result) => {
       fought(result);
       const skipRound = before ? 0 : firstSkipRound(stage);
       openReplay({

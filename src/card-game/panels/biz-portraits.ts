@@ -1,5 +1,6 @@
-import { registerController, toast } from '../../ui/index.ts';
+import { registerController } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
+import { toast } from '../ground/toast.ts';
 import { Portrait, SingleCard } from './portrait.ts';
 
 /** Chooses the card that stands on the home screen. It is free. */

@@ -1,5 +1,6 @@
-import { Button, Label, onClick, registerController, toast, withView } from '../../ui/index.ts';
+import { Button, Label, onClick, registerController, withView } from '../../ui/index.ts';
 import { APP } from '../ground/app.ts';
+import { toast } from '../ground/toast.ts';
 import { cardView } from '../ground/views.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { GoodsCell } from '../toolbox/widgets/index.ts';

@@ -22,6 +22,7 @@ import {
   registerController,
   rows,
   Sprite,
+  timeAgo,
   withView,
 } from '../toolbox/index.ts';
 
@@ -38,8 +39,6 @@ const TABS: readonly Tab[] = [
   { channel: Channel.Camp, name: '营地', silence: '先找个营地，再喊早安' },
   { channel: Channel.Private, name: '私聊', silence: '还没有人找你。再睡会儿' },
 ];
-
-const timeAgo = (time: number) => (APP.TIME.Now() - time < 60 ? '刚刚' : APP.TIME.TimePast(time));
 
 /** A row of the list: a message, a friend, or the friend requests. */
 interface Line {

@@ -1,6 +1,7 @@
-import { confirm, toast } from '../../net/feedback.ts';
+import { confirm } from '../../net/feedback.ts';
 import { GetItemName } from '../../ui/toolbox/names.ts';
 import { APP } from '../ground/app.ts';
+import { toast } from '../ground/toast.ts';
 import { word } from '../ground/words.ts';
 import type { Amount } from '../rules/goods.ts';
 import { CharacterConfig } from '../tables/cards.ts';

@@ -8,7 +8,8 @@ export * from '../../ui/index.ts';
 // The player's records, requests, texts, views and places of the home screen
 export { APP } from '../ground/app.ts';
 export { type Place, registerPlace } from '../ground/places.ts';
-export { ask, askWithRetry, C2S, hear, report, S2C } from '../ground/requests.ts';
+export { ask, askForFight, askWithRetry, C2S, hear, report, S2C } from '../ground/requests.ts';
+export { toast } from '../ground/toast.ts';
 export { cardPicture, cardView } from '../ground/views.ts';
 export { word } from '../ground/words.ts';
 export { FunctionType } from '../tables/enums/functions.ts';

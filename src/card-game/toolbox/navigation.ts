@@ -1,9 +1,10 @@
 import { C2S_AddOrDelTalkList } from '../../codec/index.ts';
 import { FunctionType } from '../../core/enums/function-type.ts';
 import { NotifyType } from '../../core/enums/social.ts';
-import { confirm, toast } from '../../net/feedback.ts';
+import { confirm } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { report } from '../ground/requests.ts';
+import { toast } from '../ground/toast.ts';
 import { word } from '../ground/words.ts';
 import { FastGetConfig } from '../tables/draws.ts';
 import { FunctionType as Here } from '../tables/enums/functions.ts';

@@ -1,5 +1,5 @@
-import { toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
+import { toast } from '../ground/toast.ts';
 import { word } from '../ground/words.ts';
 import type { Amount } from '../rules/goods.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';

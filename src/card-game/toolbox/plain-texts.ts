@@ -1,4 +1,5 @@
 import { GetFormatCountStr } from '../../ui/toolbox/counts.ts';
+import { APP } from '../ground/app.ts';
 
 /** A count short enough for the corner of a picture. */
 export const shortCount = (count: number): string => GetFormatCountStr(count, false, 6)[0];
@@ -10,6 +11,10 @@ export function roughTime(seconds: number): string {
   const hours = Math.ceil(minutes / 60);
   return hours <= 24 ? `${hours}小时` : `${Math.ceil(hours / 24)}天`;
 }
+
+/** When something happened: "刚刚", "5分钟前" or "3天前". */
+export const timeAgo = (time: number): string =>
+  APP.TIME.Now() - time < 60 ? '刚刚' : APP.TIME.TimePast(time);
 
 /** Range of Chinese characters in a regular expression. */
 export const CHINESE = '\\u4e00-\\u9fbb';

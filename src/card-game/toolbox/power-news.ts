@@ -1,9 +1,9 @@
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
-import { toast } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { registerService } from '../ground/records.ts';
+import { toast } from '../ground/toast.ts';
 import { word } from '../ground/words.ts';
 
 /** Seconds to wait for further changes, so that several are shown as one. */

@@ -1,5 +1,6 @@
-import { confirm, toast } from '../../net/feedback.ts';
+import { confirm } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
+import { toast } from '../ground/toast.ts';
 import { word } from '../ground/words.ts';
 import { nextRank } from '../rules/ranks.ts';
 import { GetMilitaryNameWithColor } from './names.ts';

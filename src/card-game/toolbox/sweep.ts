@@ -1,6 +1,7 @@
-import { confirm, toast } from '../../net/feedback.ts';
+import { confirm } from '../../net/feedback.ts';
 import { APP } from '../ground/app.ts';
 import { askWithRetry, C2S } from '../ground/requests.ts';
+import { toast } from '../ground/toast.ts';
 import { word } from '../ground/words.ts';
 import { ALL_STARS } from '../rules/report.ts';
 import { resetPrice } from '../rules/stage-prices.ts';

@@ -14,9 +14,9 @@ const TIMEOUT = 30;
 const TIMED_OUT = 13;
 
 /**
- * The spinner shown while the player signs in or pays. How long a payment may take: `src/data/shop/running-payment.ts`.
- * Other requests show none; they wait as long as `WAITS.reply` says (`src/net/socket/link-state.ts`). Views that load
- * show it through `withSpinner`.
+ * The spinner shown while the player signs in or pays, or waits for a fight of the card game. How long a payment may
+ * take: `src/data/shop/running-payment.ts`. Other requests show none; they wait as long as `WAITS.reply` says
+ * (`src/net/socket/link-state.ts`). Views that load show it through `withSpinner`.
  */
 export class BIZSmallLoading extends Screen {
   constructor() {

@@ -46,7 +46,7 @@ export const cardScreen = (onSheet: ViewNode[], onShelf: ViewNode[] = []): ViewN
     },
   );
 
-const TAB = 87;
+const TAB = 68;
 
 /** Template of the tabs: the controller makes one for each page. */
 const tabs = layout(

@@ -31,6 +31,12 @@ export function button(
 
 const TONES = Object.keys(buttonColors).map((tone) => `card-game:btn/${tone}`);
 
+/** Prices stand on a dark field, as tickets and coins are as yellow as golden buttons. */
+const PRICE: Options<'Layout'> = {
+  ...{ height: 36, resize: 'container', spacingX: 6, paddingLeft: 10, paddingRight: 12 },
+  with: [component('Sprite', { picture: { asset: 'card-game:panel/price' }, mode: 'sliced' })],
+};
+
 /**
  * A button with its price below its text: `priceButton('btnBuy', '买下')`. For the widget `PriceButton`, which also
  * sets the tone.
@@ -42,7 +48,7 @@ export function priceButton(name: string, text: string, options: ToneOptions = {
   return panel(name, `card-game:btn/${tone}`, box, [
     layout('lines', { width: width - 20, height: height - 22, y: 6, kind: 'vertical', spacingY: -2 }, [
       label('text', text, { look: 'button', width: width - 24, height: 44 }),
-      layout('price', { width: width - 20, height: 34, spacingX: 6 }, [
+      layout('price', PRICE, [
         sprite('icon', null, { width: 32, height: 32 }),
         label('count', '', { look: 'count', fontSize: 26 }),
       ]),

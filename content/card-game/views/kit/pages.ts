@@ -41,17 +41,18 @@ export function pageTab(name: string, [text, picture]: HubTab, width: number): V
     unSelectActiveObjs: [ref('plain')],
   });
   // With many tabs, the chosen one is wider than its place, so that its name fits
-  const chosen = Math.max(88, width - 8);
+  const chosen = Math.max(80, width - 8);
+  const icon = Math.min(78, chosen - 16);
   return node(name, { width, height: HEIGHT, with: [press, look] }, [
     node('plain', { width, height: HEIGHT }, [
       sprite('icon', picture, { width: 60, height: 60, y: 18 }),
       label('text', text, { look: 'count', fontSize: 26, width: width - 8, height: 36, y: -34 }),
     ]),
     panel('chosen', 'card-game:tab/chosen', { width: chosen, height: 168, y: 10, active: false }, [
-      sprite('icon', picture, { width: 78, height: 78, y: 28 }),
-      label('text', text, { look: 'button', width: chosen - 12, height: 44, y: -42 }),
+      sprite('icon', picture, { width: icon, height: icon, y: 28 }),
+      label('text', text, { look: 'button', fontSize: icon / 2.2, width: chosen - 8, height: 44, y: -42 }),
     ]),
     sprite('lock', 'card-game:icon/lock', { width: 40, height: 40, x: 22, y: 2, active: false }),
-    sprite('dot', 'card-game:icon/dot', { x: width / 2 - 20, y: 44, active: false }),
+    sprite('dot', 'card-game:icon/dot', { x: width / 2 - 22, y: 44, active: false }),
   ]);
 }

@@ -1,5 +1,6 @@
 import {
   label,
+  layout,
   morning,
   node,
   panel,
@@ -19,6 +20,9 @@ const picture = (name: string) => `card-game:calendar/${name}`;
 const DAYS = 31;
 const WEEK = 7;
 
+const numeral = (fontSize: number) =>
+  ({ look: 'title', fontSize, color: morning.ink, hasOutline: false }) as const;
+
 /** A day of the calendar. Each seventh one is wider. */
 function day(i: number): ViewNode {
   const [row, column] = [Math.floor(i / WEEK), i % WEEK];
@@ -31,8 +35,8 @@ function day(i: number): ViewNode {
     picture(states[0]!),
     { width, height: 102, ...spot(x, 561 + 107 * row), with: [press, pictureStates(...states.map(picture))] },
     [
-      label('number', String(i + 1), { look: 'heading', fontSize: 24, x: 24 - width / 2, y: 33 }),
-      sprite('icon', null, { width: fit, height: fit, y: -3 }),
+      label('number', `第${i + 1}天`, { look: 'heading', fontSize: 22, y: 32 }),
+      sprite('icon', null, { width: fit, height: fit, y: -5 }),
       label('count', '', { look: 'count', fontSize: 23, horizontalAlign: 'right', x: width / 2 - 5, y: -32 }),
       sprite('stamp', picture('stamp'), {
         ...{ width: isLast ? 82 : 68, height: isLast ? 82 : 68, y: -4, angle: ((i * 37) % 25) - 12 },
@@ -80,9 +84,11 @@ export const calendarPlace = views('card-game', {
             sprite('paper', picture('page'), { x: 1, y: 2 }),
             label('month', '', { look: 'button', fontSize: 30, x: -120, y: 111 }),
             label('when', '', { look: 'button', fontSize: 30, x: 112, y: 111 }),
-            label('date', '', {
-              ...{ look: 'title', fontSize: 96, color: morning.ink, hasOutline: false, x: -92, y: 22 },
-            }),
+            layout('date', { width: 200, height: 100, x: -78, y: 24, spacingX: 2 }, [
+              label('before', '第', numeral(32)),
+              label('dayNumber', '', numeral(76)),
+              label('after', '天', numeral(32)),
+            ]),
           ]),
         ],
         { ...spot(531, 344), width: 346, height: 290, motion: 'beckon' },

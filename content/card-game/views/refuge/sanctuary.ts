@@ -86,11 +86,15 @@ const way = (name: string, picture: string, text: string, line: string, tile: nu
     dot(240, 54),
   ]);
 
+// Both columns are positioned from the centre, so that they stay together on wide screens.
+const ROOMS_X = SIDE_MARGIN - 4 + (ROOM.width - 750) / 2;
+const WAYS_X = -(SIDE_MARGIN - 4 + (ENTRY.width - 750) / 2);
+
 const LIST = { width: ENTRY.width, height: 650 };
 const GAP = 10;
 
 const ways = (name: string, scroller: string, entries: ViewNode[]): ViewNode =>
-  node(name, { ...LIST, hold: { right: SIDE_MARGIN - 4, top: 530, bottom: 152 } }, [
+  node(name, { ...LIST, hold: { centerX: WAYS_X, top: 530, bottom: 152 } }, [
     scrollView(
       scroller,
       { ...LIST, hold: { left: 0, right: 0, top: 0, bottom: 0 } },
@@ -117,7 +121,7 @@ const sanctuary = morningScreen([
       height: 712,
       kind: 'vertical',
       spacingY: 13,
-      hold: { left: SIDE_MARGIN - 4, top: 440 },
+      hold: { centerX: ROOMS_X, top: 440 },
     },
     [
       room('btn_reLive', 'steaming-bowl', 1),
@@ -126,12 +130,9 @@ const sanctuary = morningScreen([
       room('btn_sns', 'toolbox', 3),
     ],
   ),
-  tabBar(
-    'btnRoot',
-    ['每天的事', '跟人比比'],
-    { tabWidth: 246, hold: { right: SIDE_MARGIN, top: 442 } },
-    () => [dot(106, 22)],
-  ),
+  tabBar('btnRoot', ['每天的事', '跟人比比'], { tabWidth: 246, hold: { centerX: WAYS_X, top: 442 } }, () => [
+    dot(106, 22),
+  ]),
   ways('snsPanel', 'loopsns', [
     way('btnTower', 'ladder', '云梯塔', '一层一层往上打', 2),
     way('btnTraining', 'soap', '训练室', '练的是起床，练完有钱拿', 1),

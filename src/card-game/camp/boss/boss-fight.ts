@@ -5,7 +5,7 @@ import type { CampsiteWantedConfig } from '../../tables/camp.ts';
 import { TeamType } from '../../tables/enums/cards.ts';
 import { BattleType } from '../../tables/enums/fights.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
-import { APP, askWithRetry, C2S, EventManager, EventType, watchScreen, word } from '../../toolbox/index.ts';
+import { APP, askForFight, C2S, EventManager, EventType, watchScreen, word } from '../../toolbox/index.ts';
 
 /** Identifies the camp's boss to the screen where a team is chosen. */
 const CAMP_BOSS = 31;
@@ -29,7 +29,7 @@ export function chooseTeam(row: CampsiteWantedConfig): void {
 
 function startFight(battleId: number, teamID: number): void {
   const isStaying = watchScreen();
-  askWithRetry(C2S('campboss.CampBossChallenge'), { teamID }, ({ report, hurt, awards }) =>
+  askForFight(C2S('campboss.CampBossChallenge'), { teamID }, ({ report, hurt, awards }) =>
     openReplay({
       ...{ battleId, type: BattleType.campBoss, report, isStaying },
       begin(replay) {

@@ -19,6 +19,7 @@ import {
   registerController,
   rows,
   Sprite,
+  timeAgo,
   withView,
   word,
 } from '../../toolbox/index.ts';
@@ -129,7 +130,7 @@ class BIZCampHell_2 extends withView({
         put(row.face, 'item/notebook');
         row.name.text = one.Nickname;
         row.state.text = '';
-        row.log.text = word('camp_log', one.LogContent, timeSince(one.TimeStamp));
+        row.log.text = word('camp_log', one.LogContent, timeAgo(one.TimeStamp));
         return;
       }
       const { uid, head, name, level } = one;

@@ -3,7 +3,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askForFight, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { AbyssLayerConfig, AbyssScoreRewardConfig } from '../../tables/camp.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import type { Goods } from '../../toolbox/widgets/goods-cell.ts';
@@ -130,7 +130,7 @@ export class Abysm {
       done(reply);
     };
     const atEnd = ifLate('abysm_boss_gone', onLate);
-    askWithRetry(C2S('abysm.AbysmChanllengeData'), { teamID, monsterid }, take, atEnd);
+    askForFight(C2S('abysm.AbysmChanllengeData'), { teamID, monsterid }, take, atEnd);
   }
 
   AbysmTestAttack(
@@ -140,7 +140,7 @@ export class Abysm {
     onLate?: () => void,
   ): void {
     const atEnd = ifLate('abysm_boss_gone', onLate);
-    askWithRetry(C2S('abysm.AbysmTestChanllenge'), { teamID, monsterid }, done, atEnd);
+    askForFight(C2S('abysm.AbysmTestChanllenge'), { teamID, monsterid }, done, atEnd);
   }
 
   AbysmGetBoxData(stage: number, layer: number, done?: (boxes: AbyssBoxes) => void): void {

@@ -1,5 +1,5 @@
-import { toast } from '../../../net/feedback.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 
 /** The server's code if another member was faster. */

@@ -1,5 +1,5 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
-import { toast } from '../../../net/feedback.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import type { PoolRow } from '../../rules/draws.ts';
 import { CharacterConfig } from '../../tables/cards.ts';

@@ -1,9 +1,9 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { Helper_Bag } from '../../../data/account/helper-bag.ts';
-import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerHelper } from '../../ground/records.ts';
 import { askWithRetry, C2S } from '../../ground/requests.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import { GetComposeNeedCount, GetDebrisComposeNeedCount } from '../../rules/pieces.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';

@@ -1,7 +1,7 @@
 import { ResTablesConfig } from '../../../config/ResTablesConfig.ts';
 import { AwardVo } from '../../../data/account/award-vo.ts';
-import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
+import { toast } from '../../ground/toast.ts';
 
 /**
  * Not called in this client: reward groups of `TableReward`. The player's level decides which rows of a group count.

@@ -1,7 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
+import { ask, askForFight, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { LimitedStage, LimitedTask } from '../../rules/limited-copy.ts';
 import type { BattleReport } from '../../rules/report.ts';
@@ -163,7 +163,7 @@ export class LimitCopy {
     ischallenge: boolean,
     done: (report: BattleReport | undefined, award: Gained[]) => void,
   ): void {
-    askWithRetry(C2S('cs.NewGirlChallengePve'), { stage, difficulty, count, ischallenge }, (reply) => {
+    askForFight(C2S('cs.NewGirlChallengePve'), { stage, difficulty, count, ischallenge }, (reply) => {
       this.UpdateStageInfo(reply.stage);
       this.openNext(stage, difficulty);
       done(reply.report, reply.award);

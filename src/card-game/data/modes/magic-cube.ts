@@ -1,12 +1,12 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { toast } from '../../../net/feedback.ts';
 import { ShowType } from '../../../ui/dialog/biz-dialog.ts';
 import { GetItemName } from '../../../ui/toolbox/names.ts';
 import { watchScreen } from '../../../ui/toolbox/staying.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
+import { ask, askForFight, askWithRetry, C2S } from '../../ground/requests.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import { type CubeBox, type CubeLevel, helperPrice } from '../../rules/magic-cube.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -184,7 +184,7 @@ export class MagicCubeWorld {
     const { BattleID = 0 } = this.GetOpenMap()[levelid] ?? {};
     const cur_help_npc = this.placedHelpers(levelid);
     const isStaying = watchScreen();
-    askWithRetry(
+    askForFight(
       C2S('magic_cube.ChallengeMagicLevel'),
       { levelid, cur_help_npc, teamid },
       ({ is_win, report, cur_level_info }) => {

@@ -26,7 +26,7 @@ interface Fight {
  * result shows, over the present screen.
  *
  *     const isStaying = watchScreen();
- *     askWithRetry(C2S('campboss.CampBossChallenge'), { teamID }, ({ report, hurt }) =>
+ *     askForFight(C2S('campboss.CampBossChallenge'), { teamID }, ({ report, hurt }) =>
  *       openReplay({ report, isStaying, end: (replay) => replay.ShowResult('BIZBattleResult_CampsiteBoss', hurt) }),
  *     );
  */

@@ -1,12 +1,13 @@
 import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { confirm, toast } from '../../../net/feedback.ts';
+import { confirm } from '../../../net/feedback.ts';
 import { GameSocket } from '../../../net/socket/game-socket.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import { isDecided, Race_Step, type RaceMatch } from '../../rules/race-battle.ts';
 import type { BattleReport } from '../../rules/report.ts';

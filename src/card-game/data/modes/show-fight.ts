@@ -29,7 +29,7 @@ export interface FightOptions {
  * Replays a fight that the server has decided, shows its result, and returns to the screen before.
  *
  *     const isStaying = watchScreen();
- *     askWithRetry(C2S('cs.Fight'), { id }, ({ report, awards }) =>
+ *     askForFight(C2S('cs.Fight'), { id }, ({ report, awards }) =>
  *       showFight(row.BattleID, report, { result: 'BIZBattleResult_DailyCopy', awards, isStaying }),
  *     );
  */

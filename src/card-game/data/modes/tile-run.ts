@@ -1,5 +1,5 @@
 import { watchScreen } from '../../../ui/toolbox/staying.ts';
-import { askWithRetry, C2S } from '../../ground/requests.ts';
+import { askForFight, askWithRetry, C2S } from '../../ground/requests.ts';
 import type { TileMapState } from '../../rules/tile-replies.ts';
 import { DONE, isSmallBox, pathsFrom, type TileRow } from '../../rules/tiles.ts';
 import { TileMainType as Tile } from '../../tables/enums/modes.ts';
@@ -179,7 +179,7 @@ export abstract class TileRun {
     const map = this.selectMapID;
     const body = { ...this.placeOn(map), unique_id: tile, ...more };
     const isStaying = watchScreen();
-    askWithRetry(C2S(this.request('Battle')), body, ({ is_win, report }) => {
+    askForFight(C2S(this.request('Battle')), body, ({ is_win, report }) => {
       if (is_win) this.finish(map, tile);
       else this.onDefeat();
       showFight(battle, report, {

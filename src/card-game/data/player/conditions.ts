@@ -1,7 +1,7 @@
 import { Helper_Condition } from '../../../data/functions/helper-condition.ts';
-import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerHelper } from '../../ground/records.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import { areMet, isMet } from '../../rules/conditions.ts';
 import { mealAt } from '../../rules/meals.ts';

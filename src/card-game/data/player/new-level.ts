@@ -1,7 +1,7 @@
 import { TimeUtil } from '../../../core/time/time-util.ts';
-import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { makeStayCheck } from '../../ground/stay-check.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import { LvFuncShowConfig } from '../../tables/stages.ts';
 import { showGain } from '../../toolbox/gains.ts';

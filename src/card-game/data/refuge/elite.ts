@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { ask, askWithRetry, C2S, hear, load, S2C } from '../../ground/requests.ts';
+import { ask, askForFight, C2S, hear, load, S2C } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { RankEntry } from '../../rules/refuge-replies.ts';
 import { EliteBossConfig, EliteConfig } from '../../tables/camp.ts';
@@ -102,7 +102,7 @@ export class Elite extends TeamRounds {
     this.playDropCfg = null;
     this.ClearBattleReportCache();
     const body = { sid, team_ids: [...team_ids] };
-    askWithRetry(C2S('mainchapter.EliteCopyChallenge'), body, ({ is_win, awards }) => {
+    askForFight(C2S('mainchapter.EliteCopyChallenge'), body, ({ is_win, awards }) => {
       Object.assign(this, { is_win, awards });
       if (is_win) this.storeVictory(sid);
       done?.();
@@ -121,7 +121,7 @@ export class Elite extends TeamRounds {
   BossChallenge(sid: number, team_ids: readonly number[], done?: Done): void {
     this.ClearBattleReportCache();
     const body = { sid, team_ids: [...team_ids] };
-    askWithRetry(C2S('mainchapter.EliteCopyBossChallenge'), body, ({ is_win, awards }) => {
+    askForFight(C2S('mainchapter.EliteCopyBossChallenge'), body, ({ is_win, awards }) => {
       Object.assign(this, { is_win, awards });
       if (is_win) {
         this.last_boss_id = Math.max(this.last_boss_id, sid);

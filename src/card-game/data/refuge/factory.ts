@@ -4,7 +4,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { HOUR } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askWithRetry, C2S, load } from '../../ground/requests.ts';
+import { askForFight, askWithRetry, C2S, load } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { FactoryEvent, Step } from '../../rules/refuge-replies.ts';
 import { PartsFactoryConfig } from '../../tables/camp.ts';
@@ -282,7 +282,7 @@ export class Factory {
 
   /** Deals with an event. `param` is the chosen answer from 1, or the item to buy. */
   RequestExecute(evn: Evn, param: number, done: (reply: BodyOf<'factory.S2C_RefugeEvent'>) => void): void {
-    askWithRetry(C2S('factory.RefugeEvent'), { id: evn.uid, param }, (reply) => {
+    askForFight(C2S('factory.RefugeEvent'), { id: evn.uid, param }, (reply) => {
       const { overtime, finish } = reply.event;
       const status = finish ? Status.FINISH : Status.FREE;
       const duration = overtime - APP.TIME.Now();

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { ask, askWithRetry, C2S } from '../../ground/requests.ts';
+import { ask, askForFight, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { Fought, MemoryRecord } from '../../rules/refuge-replies.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
@@ -112,7 +112,7 @@ export class HotSpringMemories {
     sid: number,
     done: (suc: boolean, report: Fought['report'], awards: Gained[]) => void,
   ): void {
-    askWithRetry(C2S('mainchapter.GirlStageChallenge'), { baseid, sid }, ({ stage, suc, report, awards }) => {
+    askForFight(C2S('mainchapter.GirlStageChallenge'), { baseid, sid }, ({ stage, suc, report, awards }) => {
       this.applyFight(baseid, stage);
       done(suc, report, awards);
     });

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { askWithRetry, C2S, load } from '../../ground/requests.ts';
+import { askForFight, askWithRetry, C2S, load } from '../../ground/requests.ts';
 import type { Fought, PatrolRecord, PatrolTime } from '../../rules/refuge-replies.ts';
 import { PATROLSTATUS as Status } from '../../tables/enums/modes.ts';
 import type { Gained } from '../../wire/records.ts';
@@ -79,7 +79,7 @@ export class Patrol {
     Object.values(this.Areas).some((area) => this.CheckStatus(area) === Status.ERROR);
 
   ChallengeBoss(areaid: number, done: (fought: Fought) => void): void {
-    askWithRetry(C2S('useract.ChallengePatrol'), { areaid }, (fought) => {
+    askForFight(C2S('useract.ChallengePatrol'), { areaid }, (fought) => {
       this.storeAreas(fought.areas);
       done(fought);
     });

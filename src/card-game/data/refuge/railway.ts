@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { askWithRetry, C2S, load } from '../../ground/requests.ts';
+import { askForFight, askWithRetry, C2S, load } from '../../ground/requests.ts';
 import type { Fought, RailwayInfo, SupportKnight } from '../../rules/refuge-replies.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -79,7 +79,7 @@ export class NewCommonBattleData {
   }
 
   Fight(stage_id: number, done: (fought: Fought) => void): void {
-    askWithRetry(C2S('railway.RailwayStage'), { stage_id }, done);
+    askForFight(C2S('railway.RailwayStage'), { stage_id }, done);
   }
 
   /** Whether a stage is on the chosen route and isn't the one to fight now. */

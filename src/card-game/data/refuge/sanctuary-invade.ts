@@ -1,10 +1,10 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { toast } from '../../../net/feedback.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { ask, askWithRetry, C2S, hear, load, S2C } from '../../ground/requests.ts';
+import { ask, askForFight, askWithRetry, C2S, hear, load, S2C } from '../../ground/requests.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import type { InfectionBoss, InvadeMission, InvasionRanked } from '../../rules/refuge-replies.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -144,7 +144,7 @@ export class SanctuaryInvade {
       this.SanctuaryInvadeInfo.rank = reply.nowrank;
       onWin(reply);
     };
-    askWithRetry(C2S('cs.InfectionInvasionBattle'), { id, battletype }, take, (_, refusal = 0) => {
+    askForFight(C2S('cs.InfectionInvasionBattle'), { id, battletype }, take, (_, refusal = 0) => {
       if (!GONE.includes(refusal)) return null;
       this.GetAllBosses(() => {
         toast(word('is_killed'));

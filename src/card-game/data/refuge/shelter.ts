@@ -1,7 +1,7 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { askWithRetry, C2S, load } from '../../ground/requests.ts';
+import { askForFight, askWithRetry, C2S, load } from '../../ground/requests.ts';
 import type { ShelterRecord } from '../../rules/refuge-replies.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
 import { ShelterStageConfig } from '../../tables/modes.ts';
@@ -84,7 +84,7 @@ export class GirlMember {
   }
 
   ChallengeStage(stageid: number, done: (fought: BodyOf<'useract.S2C_ShelterChallenge'>) => void): void {
-    askWithRetry(C2S('useract.ShelterChallenge'), { stageid }, (fought) => {
+    askForFight(C2S('useract.ShelterChallenge'), { stageid }, (fought) => {
       this.SetData(fought);
       this.SetREDPoint();
       done(fought);

@@ -1,11 +1,12 @@
 import { settingOf } from '../../../config/legacy/SystemConfig.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { confirm, toast } from '../../../net/feedback.ts';
+import { confirm } from '../../../net/feedback.ts';
 import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { askWithRetry, C2S, hear, load, S2C } from '../../ground/requests.ts';
+import { askForFight, askWithRetry, C2S, hear, load, S2C } from '../../ground/requests.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import { DAY_START_HOUR, lastFightTime, nextSeason } from '../../rules/arena-season.ts';
 import { teamFightPrice, teamFightsFor } from '../../rules/ranks.ts';
@@ -149,7 +150,7 @@ export class TeamArena extends TeamRounds {
       this.CacheTeamRound(teams);
       done?.();
     };
-    askWithRetry(C2S('group_arena.GroupArenaChallenge'), body, take, (_, refusal) => {
+    askForFight(C2S('group_arena.GroupArenaChallenge'), body, take, (_, refusal) => {
       if (refusal !== TEAMS_CHANGED) return null;
       const again = () => this.ChallengeEnemy(uid, teams, team_code, true, done);
       confirm(word('team_arena_enemy_teanm_change'), again);

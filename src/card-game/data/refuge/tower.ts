@@ -2,7 +2,7 @@ import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { ask, askWithRetry, C2S, load } from '../../ground/requests.ts';
+import { ask, askForFight, askWithRetry, C2S, load } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { PassProgress, TowerProgress } from '../../rules/refuge-replies.ts';
 import { FIRST_TOWER, floorOf, towerStages, victoryLimit } from '../../rules/tower.ts';
@@ -193,7 +193,7 @@ export class Tower {
 
   Challenge(stage: TowerStage, done: (fought: BodyOf<'mainchapter.S2C_ChallengeTower'>) => void): void {
     const { RaceID, id } = stage;
-    askWithRetry(C2S('mainchapter.ChallengeTower'), { difficult: RaceID, sid: id }, (fought) => {
+    askForFight(C2S('mainchapter.ChallengeTower'), { difficult: RaceID, sid: id }, (fought) => {
       if (fought.suc) this.RefreshInfo({ award: fought.awards });
       // After a lost reply, the tower's data may have arrived before it
       if (fought.suc && id > this.finalStage[RaceID]!) {

@@ -1,9 +1,9 @@
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
-import { askWithRetry, C2S, load } from '../../ground/requests.ts';
+import { askForFight, askWithRetry, C2S, load } from '../../ground/requests.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import type { Amount } from '../../rules/goods.ts';
 import type { RoomRecord } from '../../rules/refuge-replies.ts';
@@ -78,7 +78,7 @@ export class DailyResources {
     sid: number,
     done: (fought: BodyOf<'mainchapter.S2C_TrainingRoomChallenge'>) => void,
   ): void {
-    askWithRetry(C2S('mainchapter.TrainingRoomChallenge'), { id, sid }, (fought) => {
+    askForFight(C2S('mainchapter.TrainingRoomChallenge'), { id, sid }, (fought) => {
       for (const room of fought.info) this.RefreshData(room);
       done(fought);
     });

@@ -1,6 +1,6 @@
 import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
-import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';

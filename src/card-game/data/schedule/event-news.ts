@@ -1,8 +1,8 @@
 import { type EventCallback, EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { ActivityType as Kind, ActivityStatus as Status } from '../../tables/enums/modes.ts';

@@ -1,9 +1,9 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { Platform } from '../../../core/platform/platform.ts';
-import { toast } from '../../../net/feedback.ts';
 import { SDKHandle } from '../../../net/login/sdk-handle.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 
 interface Reply<Data> {

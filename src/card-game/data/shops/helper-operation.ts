@@ -1,9 +1,9 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { DAY } from '../../../core/time/calendar.ts';
-import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerHelper } from '../../ground/records.ts';
 import { ask, C2S } from '../../ground/requests.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import { doesRun } from '../../rules/events/dates.ts';
 import { nextRank } from '../../rules/ranks.ts';

@@ -1,10 +1,10 @@
 import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
 import { type EventCallback, EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
-import { toast } from '../../../net/feedback.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import type { ChatMessage, WorldEvent } from '../../wire/talk.ts';

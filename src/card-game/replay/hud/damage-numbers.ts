@@ -12,13 +12,14 @@ const SECONDS_FADING = 0.22;
 /** Kinds of floating labels. The view `replay/JumpWord` has a template for each. */
 export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'amount' | 'good' | 'bad';
 
-/** Heights and widths of floating labels, by which they are stacked and kept on the screen. */
+/** Heights of floating labels, by which they are stacked. */
 const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 74 };
 const LABEL_HEIGHT = 42;
-const WIDTHS: Partial<Record<HudKind, number>> = { critical: 250 };
-const LABEL_WIDTH = 150;
-/** Width of one letter of a word. */
-const LETTER_WIDTH = 31;
+/** Widths at the largest size, which labels have while they appear. They keep labels on the screen. */
+const WIDTHS: Partial<Record<HudKind, number>> = { critical: 290 };
+const LABEL_WIDTH = 200;
+/** The same for one letter of a word. */
+const LETTER_WIDTH = 42;
 /** Half the width of the narrowest screen. */
 const HALF_SCREEN = 370;
 const TAG_HEIGHT = 42;

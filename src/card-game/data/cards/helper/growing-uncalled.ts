@@ -1,6 +1,6 @@
 import { SystemConfig, settingOf } from '../../../../config/legacy/SystemConfig.ts';
-import { toast } from '../../../../net/feedback.ts';
 import { APP } from '../../../ground/app.ts';
+import { toast } from '../../../ground/toast.ts';
 import { word } from '../../../ground/words.ts';
 import { worthOf } from '../../../rules/feeding.ts';
 import { maxHeartLevel } from '../../../rules/hearts.ts';
