@@ -1,19 +1,51 @@
-import { folder, pictures } from '../../pictures/draw/drawing.ts';
+import { type Drawing, draw, folder, pictures, plain } from '../../pictures/draw/drawing.ts';
+import { box, circle, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
+import { morning } from '../style.ts';
 
 const SIZE = 96;
+
+/** A gum ball machine with capsules. */
+function capsuleMachine(): Drawing {
+  const { ink, gold } = morning;
+  const body = 'M26 58 H70 L76 88 H20 Z';
+  const balls = [
+    [34, 44, 0x4aa9f0],
+    [50, 47, 0xef5b4a],
+    [64, 42, 0x8ccf4d],
+    [42, 30, 0xffc83d],
+    [57, 29, 0xa85ce6],
+  ] as const;
+  return draw(
+    SIZE,
+    SIZE,
+    line(body, ink, 9) +
+      path(body, 0xe8503f) +
+      path('M62 58 H70 L76 88 H66 Z', 0xa32d24, 0.5) +
+      circle(48, 34, 29.5, ink) +
+      circle(48, 34, 25.5, 0xdff4fb) +
+      balls.map(([x, y, color]) => circle(x, y, 8.6, ink) + circle(x, y, 6.6, color)).join('') +
+      line('M30 30 Q33 19 43 14', 0xffffff, 4) +
+      box({ x: 18, y: 53, width: 60, height: 11, radius: 5 }, plain(ink)) +
+      box({ x: 21, y: 55.5, width: 54, height: 6, radius: 3 }, plain(gold)) +
+      circle(48, 75, 10, ink) +
+      circle(48, 75, 7.5, 0xfff3dc) +
+      line('M44 78 L52 72', gold, 5) +
+      box({ x: 40, y: 2, width: 16, height: 7, radius: 3 }, plain(ink)),
+  );
+}
 
 /**
  * A texture page with pictures of items, named by their symbols: `card-game:item/croissant`. Items that are often
  * seen together share a page.
  */
-const itemPage = (names: string) =>
+const itemPage = (names: string, others: Record<string, Drawing> = {}) =>
   pictures(
     'card-game',
-    folder(
-      'item/',
-      Object.fromEntries(names.split(' ').map((name) => [name, { ...emoji(name, SIZE), density: 1.6 }])),
-    ),
+    folder('item/', {
+      ...Object.fromEntries(names.split(' ').map((name) => [name, { ...emoji(name, SIZE), density: 1.6 }])),
+      ...others,
+    }),
   );
 
 /** Currencies and common rewards. */
@@ -26,9 +58,10 @@ export const breakfast = itemPage(
 );
 
 export const belongings = itemPage(
-  't-shirt running-shoe socks scarf gloves coat billed-cap top-hat crown ring prayer-beads glasses sunglasses teddy-bear alarm-clock bed bell toothbrush soap sponge bucket broom basket mirror yarn thread spoon fork-and-knife umbrella light-bulb flashlight candle newspaper open-book blue-book green-book orange-book notebook love-letter bathtub balloon party-popper',
+  't-shirt running-shoe socks scarf gloves coat billed-cap top-hat crown ring prayer-beads glasses sunglasses teddy-bear alarm-clock bed bell toothbrush soap sponge bucket broom basket mirror yarn thread spoon fork-and-knife umbrella light-bulb flashlight candle newspaper open-book blue-book green-book orange-book notebook love-letter red-envelope bathtub balloon party-popper',
 );
 
 export const tools = itemPage(
   'hammer wrench gear nut-and-bolt magnet magic-wand crystal-ball dagger shield bow-and-arrow pick axe boomerang fishing-pole toolbox battery dna oil-drum wood rock feather bone spiral-shell seedling potted-plant four-leaf-clover rose tulip cherry-blossom fire droplet snowflake sparkles sun ladder compass world-map telescope kite violin guitar drum microphone megaphone slot-machine racing-car bicycle locomotive sailboat anchor tent',
+  { 'capsule-machine': { ...capsuleMachine(), density: 1.6 } },
 );

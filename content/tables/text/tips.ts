@@ -3,7 +3,7 @@ import { textsById } from '../texts.ts';
 
 const FIRST = 9001;
 
-/** Tips on the loading screen, which draws one of twenty. */
+/** Tips on the loading screen, which draws one of twenty for each game. */
 const lines = [
   '机甲会自己开火，你只管挑好技能卡。',
   '自由模式的技能卡都装在瓶子里，别让它们从眼前溜走。',
@@ -27,4 +27,30 @@ const lines = [
   '伙伴会继承主角的攻击，主角越强，伙伴越凶。',
 ];
 
-export const tips = textsById(Object.fromEntries(lines.map((line, i) => [FIRST + i, line])));
+/** The same for the card game. */
+const cardLines = [
+  '前几次抽卡必有紫卡和金卡，不用等到凌晨。',
+  '重复抽到的卡牌会变成碎片，攒着有用。',
+  '心愿里的金卡更容易来。全许了，就和没许一样。',
+  '升到五星的卡牌，队里同族越多越凶。',
+  '搭档站在同一队，怒气满了会一起出手。',
+  '前排负责挨打，后排负责喊加油，别站反了。',
+  '三星通关的关卡可以扫荡，省下来的时间拿去睡。',
+  '星星攒够了，地图上的箱子不会自己打开。',
+  '体力见底了？热饭间开饭，吃一顿又能出门。',
+  '共鸣里的卡牌跟着一起升级，不用一张张喂。',
+  '云梯塔一层比一层难，打不动就先回去喂卡牌。',
+  '温泉里泡一泡，卡牌的好感会慢慢往上冒。',
+  '加入营地，篝火边的活大家一起干。',
+  '晨跑开始前选好给谁加油，跑赢了都有份。',
+  '签到按天数算，睡过头第二天接着数。',
+  '零件厂偶尔有不速之客，请走它们有奖励。',
+  '首页站着谁由你定，点一下它脚边的名牌。',
+  '好感够了，卡牌会讲起自己年轻时的故事。',
+  '扭蛋机每天有一次免费，别让它白等。',
+  '想回城墙？首页左上角的门一直开着。',
+];
+
+export const tips = textsById(
+  Object.fromEntries([...lines, ...cardLines].map((line, i) => [FIRST + i, line])),
+);

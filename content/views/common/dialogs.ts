@@ -6,7 +6,14 @@ function dialog(height: number): ViewNode {
   const buttons = { y: bottom + 90 };
   const look = { content: 'Content', mask: 'bgMask', frame: 'boarder', title: '系统提示', close: null };
   return popup({ ...look, width: 640, height }, [
-    richText('txtContent', '', { width: 540, height: height - 270, look: 'heading', x: 0, y: 55 }),
+    richText('txtContent', '', {
+      width: 540,
+      height: height - 270,
+      look: 'heading',
+      isBalanced: true,
+      x: 0,
+      y: 55,
+    }),
     node('desc', { x: 0, y: bottom + 165 }, [
       label('txtContentExtra', '', { look: 'soft', width: 540, height: 36 }),
     ]),

@@ -7,7 +7,7 @@ export const tips = views('ui', {
   'common/UITips': screen([
     node('Content', COVER, [
       panel('BG', 'common:panel/tip', { width: WIDTH, height: 96 }, [
-        label('MSGContent', '', { look: 'light', width: WIDTH - 50, height: 72 }),
+        label('MSGContent', '', { look: 'light', isBalanced: true, width: WIDTH - 50, height: 72 }),
         richText('RichTxt', '', { look: 'light', width: WIDTH - 50, height: 72, active: false }),
         layout('MSGItemContent', { width: WIDTH, height: 80, spacingX: 14, active: false }, [
           sprite('ItemIcon', null, { width: 64, height: 64 }),

@@ -216,7 +216,7 @@ export class BIZTeam extends withView({
     ui.bonds.show(bonds, ({ node, bond }, { cards, title, text, isActive, present, skill, activate }) => {
       bond.Show(cards, title, text, isActive && !activate, present);
       onClick(node, () => {
-        if (activate) activate(() => this.Refresh());
+        if (activate) activate(() => bond.Meet(() => this.Refresh()));
         else if (skill) APP.BIZ.Additive('BIZSkillDetail', skill, cards[0]);
       });
     });

@@ -39,6 +39,8 @@ export interface BreakOptions {
   lineHeight?: number;
   /** Lines may also end inside words. */
   anywhere?: boolean;
+  /** Keeps phrases together, or makes lines similarly wide, if this needs no further line. */
+  isBalanced?: boolean;
 }
 
 const NEWLINE = 0x0a;
@@ -51,6 +53,7 @@ const FIRST_CHINESE = 0x2e80;
 const codes = (chars: string) => new Set(Array.from(chars, (char) => char.charCodeAt(0)));
 // Characters that no line may begin with. The last two join the parts of an emoji.
 const NEVER_FIRST = codes('!%),.:;?]}°·’”、。〉》」』】〕〗〞！％），．：；？］｝～\u200d\ufe0f');
+const PHRASE_ENDS = codes('，。！？；：…');
 const NEVER_LAST = codes('$([{£¥‘“〈《「『【〔〖〝＄（［｛￥\u200d');
 
 // Tolerance for rounding errors: a text exactly as wide as its box must fit.
@@ -58,6 +61,28 @@ export const ROUNDING = 0.01;
 
 /** Breaks a text at newlines, and where a line would exceed `maxWidth`. Spaces at such a break are dropped. */
 export function breakLines(spans: readonly Span[], options: BreakOptions = {}): Line[] {
+  const lines = fillLines(spans, options);
+  return options.isBalanced && lines.length > 1 ? balance(spans, options, lines) : lines;
+}
+
+/** Returns `lines`, broken behind phrases if possible, else at the narrowest width that needs no further line. */
+function balance(spans: readonly Span[], options: BreakOptions, lines: Line[]): Line[] {
+  const fits = (other: Line[]) => other.length <= lines.length && !other.some((line) => line.cutsWord);
+  const phrases = fillLines(spans, options, true);
+  if (fits(phrases)) return phrases;
+  let best = lines;
+  let narrow = 0;
+  let wide = Math.max(...lines.map((line) => line.width));
+  while (wide - narrow > 1) {
+    const maxWidth = (narrow + wide) / 2;
+    const other = fillLines(spans, { ...options, maxWidth });
+    if (fits(other)) [best, wide] = [other, maxWidth];
+    else narrow = maxWidth;
+  }
+  return best;
+}
+
+function fillLines(spans: readonly Span[], options: BreakOptions, isByPhrase = false): Line[] {
   const { maxWidth = Number.POSITIVE_INFINITY, lineHeight = 0, anywhere = false } = options;
   const text = spans.length === 1 ? spans[0]!.text : spans.map((span) => span.text).join('');
   const widths = runningWidths(spans);
@@ -80,7 +105,7 @@ export function breakLines(spans: readonly Span[], options: BreakOptions = {}): 
       if (before !== SPACE) stop = at;
       rest = at + 1;
     } else if (!isSecondHalf(code)) {
-      if (anywhere || mayBreak(before, code)) stop = rest = at;
+      if (isByPhrase ? endsPhrase(before, code) : anywhere || mayBreak(before, code)) stop = rest = at;
       while (at > from && widths[at + 1]! - widths[from]! > maxWidth + ROUNDING) {
         if (stop > from) endLine(stop, rest);
         else endLine(at, at, true);
@@ -96,6 +121,9 @@ function mayBreak(before: number, code: number): boolean {
   if (before === SPACE || (before < FIRST_CHINESE && code < FIRST_CHINESE)) return false;
   return !NEVER_FIRST.has(code) && !NEVER_LAST.has(before);
 }
+
+const endsPhrase = (before: number, code: number): boolean =>
+  PHRASE_ENDS.has(before) && mayBreak(before, code);
 
 /** Whether the code is the second half of a surrogate pair. */
 function isSecondHalf(code: number): boolean {

@@ -32,6 +32,7 @@ export abstract class TextLook extends Component {
     'horizontalAlign',
     'verticalAlign',
     'overflow',
+    'isBalanced',
     'isNumber',
     'text',
   ];
@@ -53,6 +54,7 @@ export abstract class TextLook extends Component {
     horizontalAlign: 'center' as HorizontalAlign,
     verticalAlign: 'center' as VerticalAlign,
     overflow: 'none' as Overflow,
+    isBalanced: false,
   };
   private placed: TextLayout | null = null;
   /** Size of the node for which `placed` was calculated. */
@@ -152,6 +154,14 @@ export abstract class TextLook extends Component {
     this.change('overflow', value);
   }
 
+  /** For short texts: breaks lines behind phrases, or into similar widths, so that none has a single word. */
+  get isBalanced(): boolean {
+    return this.look.isBalanced;
+  }
+  set isBalanced(value: boolean) {
+    this.change('isBalanced', value);
+  }
+
   private change<K extends keyof TextLook['look']>(key: K, value: TextLook['look'][K]): void {
     if (this.look[key] === value) return;
     this.look[key] = value;
@@ -181,11 +191,12 @@ export abstract class TextLook extends Component {
   }
 
   private fit(): readonly Line[] {
-    const { fontSize, lineHeight, color, hasOutline, outlineColor, outlineWidth, overflow } = this.look;
+    const { fontSize, lineHeight, color, hasOutline, outlineColor, outlineWidth, overflow, isBalanced } =
+      this.look;
     const outline = hasOutline && outlineWidth > 0 ? { color: outlineColor, width: outlineWidth } : null;
     const spans = this.spans({ size: fontSize, color, outline });
     if (overflow === 'none') return breakLines(spans, { lineHeight });
-    const options = { lineHeight, maxWidth: this.node.width, anywhere: overflow === 'clip' };
+    const options = { lineHeight, maxWidth: this.node.width, anywhere: overflow === 'clip', isBalanced };
     if (overflow === 'shrink') return shrinkLines(spans, fontSize, options, this.node.height);
     const lines = breakLines(spans, options);
     return overflow === 'resize-height' ? lines : clampLines(lines, this.node.height);

@@ -38,6 +38,16 @@ describe('a line ends', () => {
     expect(lines(make(Label, { overflow: 'resize-height', text }, 100))).toEqual(expected);
   });
 
+  it.each([
+    ['behind phrases', '不够。抽十次？', ['不够。', '抽十次？']],
+    ['at similar widths, if a phrase is too long', '再抽十次好吗', ['再抽十', '次好吗']],
+    ['where it must, if phrases would need more lines', '来袭，冰霜巨人，跑', ['来袭，冰霜', '巨人，跑']],
+    ['nowhere, if the text fits', '好，再来', ['好，再来']],
+  ])('%s in a balanced text', (_, text, expected) => {
+    const options = { overflow: 'resize-height', isBalanced: true, text } as const;
+    expect(lines(make(Label, options, 100))).toEqual(expected);
+  });
+
   it('never inside a character, however narrow the box', () => {
     expect(lines(make(Label, { overflow: 'resize-height', text: '冰😀' }, 5))).toEqual(['冰', '😀']);
   });

@@ -47,13 +47,14 @@ function ago(seconds: number, words: readonly [number, number, number], mostDays
   return Math.max(1, Math.floor(seconds / 60)) + textOf(minute);
 }
 
-/** Text id of the first tip. The others follow. */
+/** Text ids of each game's first tip. The others follow. */
 const FIRST_TIP = 9001;
+const FIRST_CARD_TIP = 9021;
 const TIP_COUNT = 20;
 
-/** A random tip for loading screens. */
+/** A random tip for loading screens, about the game that opens after the sign-in. */
 export function GetRandomTip(): string {
-  return textOf(FIRST_TIP + Math.floor(Math.random() * TIP_COUNT));
+  return textOf((APP.OpenOtherGame ? FIRST_CARD_TIP : FIRST_TIP) + Math.floor(Math.random() * TIP_COUNT));
 }
 
 // --- Rich text

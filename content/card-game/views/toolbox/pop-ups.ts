@@ -79,7 +79,7 @@ const howMany = popup({ width: 660, title: '', gap: 18, padding: [0, 76] }, [
 ]);
 
 const question = popup({ width: 620, height: 420, title: '再问一句', close: null, gap: 10 }, [
-  label('text', '', { fontSize: 28, width: 520, height: 110, x: 0, y: 92 }),
+  label('text', '', { fontSize: 28, isBalanced: true, width: 520, height: 110, x: 0, y: 92 }),
   checkbox('notToday', '今天别再问了', { x: -100, y: -14 }),
   button('btnCancel', '再想想', { tone: 'coral', width: 220, height: 92, x: -124, y: -116 }),
   button('btnOK', '就这么办', { tone: 'gold', width: 240, height: 92, x: 124, y: -116 }),

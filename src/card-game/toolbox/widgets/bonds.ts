@@ -1,3 +1,5 @@
+import { audioManager } from '../../../core/audio/audio-manager.ts';
+import { tween } from '../../../engine/clock/tween.ts';
 import { Sprite } from '../../../engine/look/sprite.ts';
 import { Node } from '../../../engine/node/node.ts';
 import { Label } from '../../../engine/text/label.ts';
@@ -10,6 +12,7 @@ import { put } from './pictures.ts';
 export class PairRow extends madeOf({
   first: RoundFace,
   second: RoundFace,
+  heart: Node,
   title: Label,
   text: at('text', Label),
   state: Node,
@@ -28,6 +31,33 @@ export class PairRow extends madeOf({
     ui.title.text = title;
     ui.text.text = text;
     ui.state.active = isActive;
+  }
+
+  /** Lets both cards run into each other, before a new bond shows. */
+  Meet(done: () => void): void {
+    const { first, second, heart } = this.ui;
+    const half = (second.node.x - first.node.x) / 2;
+    for (const [{ node }, side] of [
+      [first, 1],
+      [second, -1],
+    ] as const) {
+      const { x } = node;
+      tween(node)
+        .to(0.18, { x: x - 10 * side, angle: 10 * side }, 'sineOut')
+        .to(0.14, { x: x + side * (half - 40), angle: -6 * side }, 'quadIn')
+        .delay(0.35)
+        .to(0.2, { x, angle: 0 }, 'backOut')
+        .start();
+    }
+    tween(heart)
+      .to(0.18, { scaleX: 0, scaleY: 0 })
+      .delay(0.14)
+      .to(0.2, { scaleX: 1.9, scaleY: 1.9 }, 'backOut')
+      .delay(0.15)
+      .to(0.2, { scaleX: 1, scaleY: 1 })
+      .call(done)
+      .start();
+    audioManager.playEffect('LevelUP');
   }
 
   /** Calls `onTap` when a face is tapped. */
