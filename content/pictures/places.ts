@@ -2,10 +2,10 @@ import type { Color } from '../../src/engine/look/color.ts';
 import type { AssetTable } from '../asset-table.ts';
 import { darker, palette } from '../style.ts';
 import { block } from './draw/building.ts';
-import { at, gradient, pictures, plain } from './draw/drawing.ts';
+import { at, gradient, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
 import { banner, eveningWindow, lamp, standingProp } from './draw/props.ts';
-import { type RoomLook, room, stones } from './draw/room.ts';
+import { type RoomLook, roomPictures, stones } from './draw/room.ts';
 import { circle, line, path } from './draw/shapes.ts';
 import { emoji } from './draw/symbols.ts';
 
@@ -147,7 +147,4 @@ const arena = (): RoomLook => {
 
 const PLACES = { hall, theatre, lair, arena };
 
-/** Each has a page of its own, as a screen shows only one. */
-export const places: AssetTable[] = Object.entries(PLACES).map(([name, look]) =>
-  pictures('ui', { [`room/${name}`]: room(look()) }),
-);
+export const places: AssetTable[] = Object.entries(PLACES).map(([name, look]) => roomPictures(name, look()));

@@ -1,7 +1,7 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import type { AssetTable } from '../asset-table.ts';
 import { lighter, palette } from '../style.ts';
-import { at, gradient, pictures, plain } from './draw/drawing.ts';
+import { at, gradient, plain } from './draw/drawing.ts';
 import { halo } from './draw/glow.ts';
 import { person } from './draw/people.ts';
 import {
@@ -14,7 +14,7 @@ import {
   standingProp,
   tree,
 } from './draw/props.ts';
-import { boards, type RoomLook, room, stones } from './draw/room.ts';
+import { boards, type RoomLook, roomPictures, stones } from './draw/room.ts';
 import { box, ellipse, line, path } from './draw/shapes.ts';
 import { emoji, sign } from './draw/symbols.ts';
 
@@ -312,7 +312,4 @@ const mine = (): RoomLook => {
 
 const ROOMS = { wardrobe, forge, yard, hangar, garden, shrine, mine };
 
-/** Each has a page of its own, as a screen shows only one. */
-export const rooms: AssetTable[] = Object.entries(ROOMS).map(([name, look]) =>
-  pictures('ui', { [`room/${name}`]: room(look()) }),
-);
+export const rooms: AssetTable[] = Object.entries(ROOMS).map(([name, look]) => roomPictures(name, look()));

@@ -41,8 +41,10 @@ class BIZArenaRecord extends withPopUp({
   },
 }) {
   override OnOpen(logs: readonly ArenaMatchLog[] = []): void {
-    this.ui.noData.active = logs.length === 0;
-    this.ui.list.show(logs.slice(0, SHOWN), (row, { tp, name, lv, head, result, tm, change }) => {
+    const { list, noData } = this.ui;
+    noData.active = logs.length === 0;
+    list.list.node.active = !noData.active;
+    list.show(logs.slice(0, SHOWN), (row, { tp, name, lv, head, result, tm, change }) => {
       const hasWon = result === 1;
       row.bg.ShowImage(hasWon ? 0 : 1);
       row.head.Show(head, 0, lv);

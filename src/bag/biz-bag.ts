@@ -6,13 +6,13 @@ import {
   BagList,
   type BagUnit,
   Button,
+  CURRENCIES,
   choosePlan,
   Event_Name_UI,
   EventManager,
   EventType,
   FunctionType,
   GetItemIcon$,
-  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -29,7 +29,6 @@ import { Character } from './character.ts';
 import './tabs.ts';
 import type { BagTap } from './tabs.ts';
 
-const { DIAMOND, COIN, POWER } = ItemIDEnum;
 const GEMS = 0;
 const EQUIPMENT = 1;
 const ITEMS = 2;
@@ -80,7 +79,7 @@ export class BIZBag extends withView({
 
   override OnOpen(tab = GEMS): void {
     const { ui } = this;
-    ShowAssets(ui, ui.assets, [DIAMOND, COIN, POWER]);
+    ShowAssets(ui, ui.assets, CURRENCIES);
     APP.Helper.GemHelper.DeleScreenIndex();
     ui.up.show(ui, (part) => this.Additive('BIZGemInlay', part));
     this.bindButtons();

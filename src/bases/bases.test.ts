@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { item } from '../../content/tables/ids.ts';
 import { addDamage } from '../../server/features/people/boss-damage.ts';
 import { progress } from '../../server/features/tasks.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
@@ -32,6 +33,17 @@ it.each([
   [17, 86_400],
 ])('counts the seconds until %i o’clock', (hour, left) => {
   expect(secondsUntil(new Date(2027, 0, 1, 17), hour)).toBe(left);
+});
+
+it('shows the player’s own costume and mech in the village', async () => {
+  const figures = () => ['hero', 'mech'].map((name) => find(`UIBases/town/folk/${name}`).children[0]?.name);
+  const { PetData, Core } = APP.DATA;
+  expect(figures()).toEqual([PetData.GetRoleCurSkinId(), Core.GetCoreCurSkinId()].map(String));
+  Object.assign(PetData.GetCharacter()!, { skinId: 905020 });
+  Core.UpdateCoreSkin({ skinId: item.core + 1 } as Parameters<typeof Core.UpdateCoreSkin>[0]);
+  APP.BIZ.Active('BIZBases');
+  await pass(POPPED);
+  expect(figures()).toEqual(['905020', String(item.core + 1)]);
 });
 
 it('sells further challenges once the free ones are used, up to the daily limit', async () => {

@@ -16,6 +16,7 @@ import {
   resourceManager,
   ShowAssets,
   Sprite,
+  Villagers,
   withView,
 } from '../ui/index.ts';
 import { requestRanking } from './world-boss/ranking.ts';
@@ -51,6 +52,7 @@ class BIZBases extends withView({
     btnCompetition: house,
     btnAdventure: house,
     assets: Node,
+    folk: Villagers,
   },
 }) {
   override OnOpen(): void {
@@ -68,6 +70,7 @@ class BIZBases extends withView({
 
   /** Locked houses are grey. */
   override OnRefresh(): void {
+    this.ui.folk.Show();
     for (const [name, type] of Object.entries(HOUSES)) {
       this.ui[name as House].build.isGrey = !APP.Helper.ConditionHelper.IsFunctionOpenNew(type, true);
     }

@@ -6,11 +6,11 @@ import {
   BagList,
   type BagRecord,
   Button,
+  CURRENCIES,
   choosePlan,
   Event_Name_UI,
   EventType,
   FunctionType,
-  ItemIDEnum,
   ItemMajorType,
   Node,
   onClick,
@@ -26,7 +26,6 @@ import type { BIZRuneDetail } from './biz-rune-detail.ts';
 import { RuneSlots } from './rune-slots.ts';
 import { mergeRunes } from './runes.ts';
 
-const { COIN, DIAMOND, POWER } = ItemIDEnum;
 /** Rows to keep visible above a chosen slot. */
 const ROWS_ABOVE = 2;
 
@@ -59,7 +58,7 @@ export class BIZWeaponSkillEquip extends withView({
   override OnOpen(): void {
     const { ui } = this;
     const { GemHelper } = APP.Helper;
-    ShowAssets(ui, ui.assets, [COIN, DIAMOND, POWER]);
+    ShowAssets(ui, ui.assets, CURRENCIES);
     GemHelper.DeleScreenIndex(ItemMajorType.Rune);
     onClick(ui.btnTip, () => ShowUIFunctionDesc(FunctionType.WeaponSkillEquip));
     onClick(ui.BtnSynthesis, () => ui.itemList.Deselect() || mergeRunes());

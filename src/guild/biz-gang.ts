@@ -25,6 +25,7 @@ import {
   type TimeWindow,
   textOf,
   toast,
+  Villagers,
   withView,
 } from '../ui/index.ts';
 
@@ -46,6 +47,7 @@ class BIZGang extends withView({
   back: ['bottom/back_btn'],
   ui: {
     assets: Node,
+    folk: Villagers,
     btnApplication: Button,
     gang_center: Button,
     gang_jx: Button,
@@ -92,6 +94,10 @@ class BIZGang extends withView({
     this.showGuild();
     // The player's base requests the guild beforehand, but some links open this screen directly.
     if (!guilds.getMyGuildVo()) guilds.C2S_QueryGuildMall(() => this.showGuild());
+  }
+
+  override OnRefresh(): void {
+    this.ui.folk.Show();
   }
 
   /** Opens the list of guilds instead. After a battle or through a link, the player may be in no guild. */

@@ -4,10 +4,10 @@ import {
   APP,
   at,
   Button,
+  CURRENCIES,
   EditBox,
   EventType,
   GuildQuery,
-  ItemIDEnum,
   Node,
   onClick,
   registerController,
@@ -60,8 +60,7 @@ class BIZJoinGang extends withView({
 
   override OnOpen(): void {
     const { ui } = this;
-    const { DIAMOND, COIN, POWER } = ItemIDEnum;
-    ShowAssets(ui, ui.top_area, [DIAMOND, COIN, POWER]);
+    ShowAssets(ui, ui.top_area, CURRENCIES);
     onClick(ui.search_btn, () => this.search());
     onClick(ui.create_btn, () => this.Additive('BIZCreateGang'));
     onClick(ui.join_btn, () => this.joinAny());

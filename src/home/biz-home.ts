@@ -6,13 +6,13 @@ import {
   BGMEnum,
   Button,
   CONFIG,
+  CURRENCIES,
   EnterBattle,
   EventManager,
   EventType,
   GetChapterName,
   GetPartnerOrCoreSpine,
   GetRoleSpine,
-  ItemIDEnum,
   ifStaying,
   Label,
   Node,
@@ -40,7 +40,6 @@ import { PassInfo } from './pass-info.ts';
 import { PopUpQueue } from './pop-up-queue.ts';
 import { ScrollHint } from './scroll-hint.ts';
 
-const { DIAMOND, COIN, POWER } = ItemIDEnum;
 const FIRST_STAGE = 1010;
 /** Seconds after opening until files for other screens are loaded. */
 const LOAD_AHEAD_DELAY = 1;
@@ -121,7 +120,7 @@ export class BIZHome extends withView({
   override OnOpen(): void {
     if (CONFIG.DEBUG) APP.DEBUG.Show();
     const { ui } = this;
-    ShowAssets(ui, ui.top_area, [DIAMOND, COIN, POWER]);
+    ShowAssets(ui, ui.top_area, CURRENCIES);
     APP.Helper.AudioHelper.PlayBGM(BGMEnum.MainScene);
     ui.cost.text = String(energyOfBattle());
     this.bindButtons();

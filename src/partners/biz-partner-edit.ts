@@ -2,8 +2,8 @@ import {
   APP,
   ArrangeType,
   at,
+  CURRENCIES,
   EventType,
-  ItemIDEnum,
   Node,
   onClick,
   ResTablesConfig,
@@ -20,7 +20,6 @@ import { type Partner, qualityOf } from './partner.ts';
 import { PartnerCard } from './partner-card.ts';
 import { PartnerFigure } from './partner-figure.ts';
 
-const { COIN, DIAMOND, POWER } = ItemIDEnum;
 const SAVE = 10094;
 const EDIT = 10095;
 
@@ -53,7 +52,7 @@ class BIZPartnerEdit extends withView({
 
   override OnOpen(): void {
     const { ui } = this;
-    ShowAssets(ui, ui.assets, [COIN, DIAMOND, POWER]);
+    ShowAssets(ui, ui.assets, CURRENCIES);
     this.before = null;
     this.known = [];
     onClick(ui.btnEdit, () => this.OnEditing());

@@ -2,6 +2,8 @@
 import './widgets/activity-sign.ts';
 import './widgets/dropdown.ts';
 import './widgets/extend-scroll.ts';
+import './widgets/growing-scene.ts';
+import './widgets/hug-rows.ts';
 import './widgets/image-change.ts';
 import './widgets/rank-type-dropdown.ts';
 import './widgets/rich-text-with-outline.ts';

@@ -145,3 +145,4 @@ export { TextChange } from './widgets/text-change.ts';
 export { TopPlayer } from './widgets/top-player.ts';
 export { UIAssets } from './widgets/ui-assets.ts';
 export { UIRoleHead } from './widgets/ui-role-head.ts';
+export { Villagers } from './widgets/villagers.ts';

@@ -1,6 +1,7 @@
 import type { Color } from '../../../src/engine/look/color.ts';
+import type { AssetTable } from '../../asset-table.ts';
 import { darker, lighter, mix, palette } from '../../style.ts';
-import { type Drawing, draw, type Fill, gradient, plain } from './drawing.ts';
+import { type Drawing, draw, type Fill, gradient, pictures, plain } from './drawing.ts';
 import { box, ellipse, line } from './shapes.ts';
 
 // Tablets show the full width, phones x from 160 to 1040.
@@ -39,14 +40,7 @@ function seams(color: Color, isTiled: boolean): string {
 /**
  * Background of a workshop screen. It is bright in the middle and dark at its edges, where texts have to be readable.
  */
-export function room({
-  wall,
-  floor: ground,
-  light,
-  ground: kind = 'boards',
-  back,
-  things,
-}: RoomLook): Drawing {
+function room({ wall, floor: ground, light, ground: kind = 'boards', back, things }: RoomLook): Drawing {
   const glow = gradient(
     [
       [0, lighter(light, 0.35), 0.75],
@@ -99,11 +93,22 @@ export function room({
       -4,
       250,
     );
-  // The last row stretches downwards, to continue the floor on tall screens.
+  // The last row stretches downwards, to continue the floor on tall screens. `ceiling` continues the wall upwards.
   return draw(width * SCALE, height * SCALE, `<g transform="scale(${SCALE})">${svg}</g>`, {
     density: 0.8,
     slice: [0, (height - 28) * SCALE, 0, 16],
   });
+}
+
+/** A room's picture, and more of its wall for tall screens. Each room has a page of its own, as a screen shows only one. */
+export const roomPictures = (name: string, look: RoomLook): AssetTable =>
+  pictures('ui', { [`room/${name}`]: room(look), [`ceiling/${name}`]: ceiling(look) });
+
+/** The dark upper end of a room's wall, stretched above the room. */
+function ceiling({ wall }: RoomLook): Drawing {
+  const end = mix(wall[0], darker(wall[0], 0.6), 0.85);
+  const svg = whole(plain(end), -4, height) + side(0) + side(1);
+  return draw(width * SCALE, 16, `<g transform="scale(${SCALE})">${svg}</g>`, { density: 0.8 });
 }
 
 function side(flip: number): string {

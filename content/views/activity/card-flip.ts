@@ -3,6 +3,7 @@ import {
   BACK_HEIGHT,
   bottomBack,
   button,
+  component,
   currencyBar,
   FILL,
   goodsList,
@@ -112,12 +113,15 @@ export const cardFlip = views('ui', {
     ],
   ),
 
-  'activity/fanpai/UIActFanpaiExchange': popup(
-    { width: 736, height: 1000, title: '兑换', frame: 'boarder' },
-    [
-      label('name', '', { look: 'heading', width: 280, height: 44, x: -170, y: 412 }),
-      ...leftTime(160, 412),
-      list('scroll', { width: TASK_ROW.width, height: 820, spacingY: 10, x: 0, y: -40 }, taskRow('temp')),
-    ],
-  ),
+  'activity/fanpai/UIActFanpaiExchange': popup({ width: 736, title: '兑换', frame: 'boarder' }, [
+    node('head', { width: TASK_ROW.width, height: 48 }, [
+      label('name', '', { look: 'heading', width: 280, height: 44, x: -170, y: 0 }),
+      ...leftTime(160, 0),
+    ]),
+    list(
+      'scroll',
+      { width: TASK_ROW.width, height: 820, spacingY: 10, with: [component('HugRows')] },
+      taskRow('temp'),
+    ),
+  ]),
 });

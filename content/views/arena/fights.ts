@@ -1,8 +1,10 @@
 import { palette } from '../../style.ts';
 import { tapToContinue } from '../common/celebration.ts';
+import { emptyList } from '../common/empty-list.ts';
 import { podium, topPlayer } from '../common/podium.ts';
 import {
   button,
+  component,
   iconButton,
   label,
   list,
@@ -65,9 +67,9 @@ const fight = node('fight', { width: WIDE, height: 120 }, [
   label('time', '', { look: 'soft', width: 130, height: 34, x: 236, y: -22 }),
 ]);
 
-const record = popup({ width: 724, height: 1000, title: '战报', frame: 'boarder' }, [
-  list('list', { width: WIDE, height: 860, spacingY: 10, y: -14 }, fight),
-  node('noData', { width: 400, height: 60, y: 0 }, [label('text', '暂无记录', { look: 'heading', y: 0 })]),
+const record = popup({ width: 724, title: '战报', frame: 'boarder' }, [
+  list('list', { width: WIDE, height: 860, spacingY: 10, with: [component('HugRows')] }, fight),
+  emptyList('noData', '暂无记录', { width: WIDE, height: 770 }),
 ]);
 
 const rank = popup({ width: 740, height: 640, close: null, title: '巅峰榜', back: 'night' }, [

@@ -1,5 +1,6 @@
 import {
   button,
+  component,
   label,
   list,
   node,
@@ -30,13 +31,20 @@ const monster = (): ViewNode =>
 const STAND = { width: 480, height: 340 };
 
 export const handbook = views('ui', {
-  'bases/monsterIllust/UIMonsterIllust': popup({ width: 710, height: 1090, title: '怪物图鉴' }, [
+  'bases/monsterIllust/UIMonsterIllust': popup({ width: 710, top: 545, title: '怪物图鉴' }, [
     tabBar('tapRoot', ['小怪', '精英', '首领'], {}, () => [
       sprite('redDot', 'common:icon/dot', { x: 74, y: 26, active: false }),
     ]),
     list(
       'list',
-      { width: 3 * CELL.width + 24, height: 740, columns: 3, spacingX: 12, spacingY: 12 },
+      {
+        width: 3 * CELL.width + 24,
+        height: 740,
+        columns: 3,
+        spacingX: 12,
+        spacingY: 12,
+        with: [component('HugRows')],
+      },
       monster(),
     ),
     label('tip', '击杀怪物可解锁对应图鉴领取奖励', { look: 'soft' }),

@@ -55,11 +55,17 @@ function stroll(name: string, from: number, to: number) {
   return track(name, 'y', ...keys);
 }
 
+/** Who walks along the road: a fox, and the player's own character and mech, drawn by `Villagers`. */
 const WALKERS = [
   ['fox', 4, -570, -380],
-  ['robot', -16, 40, 190],
-  ['mage', 22, -210, -60],
+  ['mech', -16, 40, 190],
+  ['hero', 22, -210, -60],
 ] as const;
+
+const walker = (name: string): ViewNode =>
+  name === 'fox'
+    ? { ...figureView('load:scene/fox', name, 'idle'), scaleX: 0.3, scaleY: 0.3 }
+    : node(name, { width: 110, height: 96, anchorY: 0 });
 
 export const townClips = assetTable('ui', 'clip', {
   'bases/stroll': {
@@ -71,10 +77,7 @@ export const townClips = assetTable('ui', 'clip', {
 
 /** Background of the base or of a guild's home, with its inhabitants. The houses are added on top. */
 export function town(whose: 'bases' | 'guild' = 'bases'): ViewNode {
-  const walkers = WALKERS.map(([name, x, y]) => ({
-    ...figureView(`load:scene/${name}`, name, 'idle'),
-    ...{ x, y, scaleX: 0.3, scaleY: 0.3 },
-  }));
+  const walkers = WALKERS.map(([name, x, y]) => ({ ...walker(name), x, y }));
   return node('town', { ...COVER, with: [component('TouchBlocker')] }, [
     sprite('ground', `ui:${whose}/ground`),
     node('folk', { with: [autoplayClip('ui:bases/stroll')] }, walkers),

@@ -52,7 +52,7 @@ const LINE = { width: 560, height: 56 };
 export const coreViews = views('ui', {
   'core/UICore': node('', SAFE, [
     room('hangar'),
-    ...stageFigure(core),
+    stageFigure(core),
     sideButton('btnSkin', 'ui:growth/tab/skin', '外观', { right: 14, top: 230 }),
     panel('shelf', 'common:panel/paper', { hold: { left: 0, right: 0, top: 640, bottom: BAR_HEIGHT - 14 } }),
     list(

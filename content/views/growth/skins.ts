@@ -58,17 +58,13 @@ function gallery(subject: Subject, { grow, wear, mid, over }: Looks): ViewNode {
           'panel',
           '外观',
           { ...inside, hold: { left: 16, right: 16, top: LOWER, bottom: BACK_HEIGHT + 8 } },
-          [],
-        ),
-        list(
-          'list',
-          {
-            ...inside,
-            columns: 4,
-            spacingX: 4,
-            hold: { left: 40, right: 40, top: LOWER + 40, bottom: BACK_HEIGHT + 26 },
-          },
-          skinCell('skin'),
+          [
+            list(
+              'list',
+              { ...inside, columns: 4, spacingX: 4, hold: { left: 24, right: 24, top: 40, bottom: 18 } },
+              skinCell('skin'),
+            ),
+          ],
         ),
       ],
     },

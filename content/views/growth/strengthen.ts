@@ -1,5 +1,5 @@
 import { palette } from '../../style.ts';
-import { room, STAGE } from '../common/rooms.ts';
+import { growingScene, room, STAGE } from '../common/rooms.ts';
 import {
   BACK_HEIGHT,
   button,
@@ -32,33 +32,39 @@ export function stageName({ nameLabel }: Subject): ViewNode {
   return ribbon('nameBg', '', { textName: nameLabel, hold: { top: NAME, centerX: 0 } });
 }
 
-export function stageFigure({ figure }: Subject): ViewNode[] {
-  return [
-    sprite('stage', 'ui:growth/stage', { hold: { top: STAGE - 50, centerX: 0 } }),
-    node(figure, { ...FIGURE, hold: { top: STAGE - FIGURE.height, centerX: 0 } }),
-  ];
+/** The subject's figure on its pedestal, in a node that can be scaled about the figure's feet. */
+export function stageFigure({ figure }: Subject): ViewNode {
+  return node('subject', { width: 2, height: 0, hold: { top: STAGE, centerX: 0 } }, [
+    sprite('stage', 'ui:growth/stage', { hold: { top: -50, centerX: 0 } }),
+    node(figure, { ...FIGURE, hold: { bottom: 0, centerX: 0 } }),
+  ]);
 }
 
 const FILLS = { width: 750, height: 1334, hold: { left: 0, right: 0, top: 0, bottom: 0 } } as const;
 
 /**
- * A tab of a workshop screen. Controllers find its content in the three nodes "up", "mid" and "down". `over` is drawn
- * on top.
+ * A tab of a workshop screen. Controllers find its content in the three nodes "up", "mid" and "down". "down" has a
+ * panel with a list. `over` is drawn on top.
  */
 export function workshop(
   subject: Subject,
   parts: Record<'up' | 'mid' | 'down', ViewNode[]>,
   over: ViewNode[] = [],
 ) {
-  return screen([
-    room(subject.room),
-    node('content', SAFE, [
-      node('up', FILLS, [stageName(subject), ...parts.up]),
-      node('mid', FILLS, [...stageFigure(subject), ...parts.mid]),
-      node('down', FILLS, parts.down),
-      ...over,
-    ]),
-  ]);
+  const attributes = parts.up.filter(({ name }) => name === 'attrs').map(({ name }) => `up/${name}`);
+  const grows = growingScene(['down/panel/list'], ['mid', 'down', ...attributes], ['mid/subject']);
+  return screen(
+    [
+      room(subject.room),
+      node('content', SAFE, [
+        node('up', FILLS, [stageName(subject), ...parts.up]),
+        node('mid', FILLS, [stageFigure(subject), ...parts.mid]),
+        node('down', FILLS, parts.down),
+        ...over,
+      ]),
+    ],
+    { with: [grows] },
+  );
 }
 
 /** Distance from the upper edge at which the lower half begins, for lists that reach down to the back button. */

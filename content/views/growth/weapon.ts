@@ -1,5 +1,6 @@
 import { onStage, STAGE } from '../common/rooms.ts';
 import {
+  component,
   currencyBar,
   hub,
   label,
@@ -56,10 +57,10 @@ export const weaponViews = views('ui', {
   ),
   'weapon/UIWeaponUpgrade': { ...strengthening, children: [...strengthening.children!, more] },
 
-  'weapon/UIWeaponAttr': popup({ width: 640, height: 820, title: '属性总览', close: null }, [
+  'weapon/UIWeaponAttr': popup({ width: 640, title: '属性总览', close: null }, [
     scrollView(
       'scroll',
-      { width: 580, height: 700 },
+      { width: 580, height: 700, with: [component('HugRows')] },
       layout('layout', { width: 580, kind: 'vertical', resize: 'container', spacingY: 16 }),
     ),
   ]),

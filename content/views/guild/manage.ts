@@ -1,15 +1,5 @@
-import {
-  button,
-  checkbox,
-  iconButton,
-  label,
-  list,
-  PERSON_ROW,
-  panel,
-  personRow,
-  popup,
-  views,
-} from '../kit/index.ts';
+import { emptyList } from '../common/empty-list.ts';
+import { button, checkbox, iconButton, list, PERSON_ROW, personRow, popup, views } from '../kit/index.ts';
 import { caption, lines } from './fields.ts';
 import { guildSign } from './sign.ts';
 
@@ -36,12 +26,7 @@ export const management = views('ui', {
         button('btnAgree', '同意', { ...SMALL, color: 'green' }),
       ]),
     ),
-    panel(
-      'empty',
-      'ui:backdrops/waiting/friends',
-      { width: PERSON_ROW.width, height: 770, x: 0, y: 40, active: false },
-      [label('emptyText', '', { look: 'title', hold: { centerX: 0, top: 210 } })],
-    ),
+    emptyList('empty', '', { textName: 'emptyText', width: PERSON_ROW.width, height: 770, x: 0, y: 40 }),
     button('btnAgreeAll', '全部同意', { color: 'green', width: 280, height: 92, x: 0, y: -410 }),
   ]),
 });

@@ -165,10 +165,10 @@ export const chapters = views('ui', {
   ]),
   'home/UIChapterInfo': info,
   'home/UIChapterAfk': idle,
-  'common/UIFunctionDesc': popup({ width: 640, height: 540, title: '' }, [
+  'common/UIFunctionDesc': popup({ width: 640, title: '', padding: [0, 74] }, [
     scrollView(
       'scroll',
-      { width: 550, height: 360 },
+      { width: 550, height: 640, with: [component('HugRows')] },
       richText('desc', '', { width: 550, horizontalAlign: 'left', lineHeight: 42 }),
     ),
   ]),

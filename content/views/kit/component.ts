@@ -24,6 +24,8 @@ import type { RichText } from '../../../src/engine/text/rich-text.ts';
 import type { ActivitySign } from '../../../src/ui/widgets/activity-sign.ts';
 import type { Dropdown } from '../../../src/ui/widgets/dropdown.ts';
 import type { ExtendScroll } from '../../../src/ui/widgets/extend-scroll.ts';
+import type { GrowingScene } from '../../../src/ui/widgets/growing-scene.ts';
+import type { HugRows } from '../../../src/ui/widgets/hug-rows.ts';
 import type { ImageChange } from '../../../src/ui/widgets/image-change.ts';
 import type { RankTypeDropdown } from '../../../src/ui/widgets/rank-type-dropdown.ts';
 import type { RichTextWithOutline } from '../../../src/ui/widgets/rich-text-with-outline.ts';
@@ -45,6 +47,8 @@ export interface Components {
   EditBox: EditBox;
   ExtendScroll: ExtendScroll;
   Graphics: Graphics;
+  GrowingScene: GrowingScene;
+  HugRows: HugRows;
   ImageChange: ImageChange;
   Label: Label;
   Layout: Layout;

@@ -5,6 +5,7 @@ import { runScene } from '../../../src/engine/node/scene.ts';
 import { pass, resetEngine } from '../../../src/engine/testing.ts';
 import '../../../src/ui/components.ts';
 import { placeChildren } from '../../../tools/content/place-children.ts';
+import { component } from './component.ts';
 import { list } from './controls.ts';
 import { popup } from './frames.ts';
 import { node } from './node.ts';
@@ -31,4 +32,28 @@ it('fits a pop-up without a height to its children, with the title at the upper 
   await pass(0.1);
   expect([content.height, close.y]).toEqual([312, 312 / 2 - 24]);
   expect(rows.content!.children.filter((each) => each.active)).toHaveLength(3);
+});
+
+it('ends a panel with the rows of its list, up to the height in the view, and keeps its upper edge', async () => {
+  const size = { width: 500, height: 200, with: [component('HugRows')] };
+  const rows = list('rows', size, node('cell', { width: 100, height: 50 }));
+  const view = popup({ width: 600, top: 160, close: null }, [rows]);
+  const root = instantiate(placeChildren({ ...view, name: 'UIGrowth' }, () => ({ width: 76, height: 76 })));
+  runScene(root);
+  const content = root.getChild('content')!;
+  const items = content.getChild('rows')!.getComponent(List)!;
+  for (const [count, height] of [
+    [1, 50],
+    [9, 200],
+    [3, 150],
+  ] as const) {
+    items.numItems = count;
+    await pass(0);
+    expect([items.node.height, content.height, content.y + (1 - content.anchorY) * content.height]).toEqual([
+      height,
+      height + 112,
+      160,
+    ]);
+    expect(items.content!.children.filter((each) => each.active)).toHaveLength(height / 50);
+  }
 });

@@ -19,6 +19,11 @@ export interface PopupOptions extends Omit<Arrange, 'kind'> {
   /** Name of a node between the panel and its title and close button, if the controller expects one. */
   frame?: string;
   back?: 'paper' | 'wood' | 'night';
+  /**
+   * Height of the upper edge above the screen's middle, if it has to stay there while the height follows the children,
+   * so that tabs don't jump.
+   */
+  top?: number;
   /** Draws title and close button over the children, for a picture that reaches up to the panel's edge. */
   isHeadOver?: boolean;
 }
@@ -27,12 +32,21 @@ const PADDING = { sides: 40, ends: 56 };
 
 /**
  * A panel over the darkened screen, with a title and a close button. Its children are placed below each other, unless
- * they have a position. On opening, "content" grows from nothing, and the mask's "Image" fades in.
+ * they have a position. A list with the component `HugRows` is only as high as its rows. On opening, "content" grows from nothing, and the mask's "Image" fades in.
  *
  *     'mail/UIMailDetail': popup({ width: 620, height: 700, title: '邮件' }, [label('text', ''), button('btnGet', '领取')])
  */
 export function popup(options: PopupOptions, children: ViewNode[]): ViewNode {
-  const { width, height, content = 'content', mask = 'mask', back = 'paper', isHeadOver, ...rest } = options;
+  const {
+    width,
+    height,
+    content = 'content',
+    mask = 'mask',
+    back = 'paper',
+    top,
+    isHeadOver,
+    ...rest
+  } = options;
   const { title, titleName = 'title', close = 'btnClose', frame, gap = spacing.normal, ...standing } = rest;
   // Held at the upper edge, as the panel's height may change.
   const head: ViewNode[] = [];
@@ -55,7 +69,13 @@ export function popup(options: PopupOptions, children: ViewNode[]): ViewNode {
   const body = panel(
     content,
     `common:panel/${back}`,
-    { width, height: height ?? 300, x: 0, y: 0, with: height === undefined ? [blocker, follows] : [blocker] },
+    {
+      width,
+      height: height ?? 300,
+      x: 0,
+      ...(top === undefined ? { y: 0 } : { y: top, anchorY: 1 }),
+      with: height === undefined ? [blocker, follows] : [blocker],
+    },
     isHeadOver ? [...children, ...shown] : [...shown, ...children],
   );
   if (height !== undefined) {

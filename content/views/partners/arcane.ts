@@ -1,4 +1,4 @@
-import { room, STAGE } from '../common/rooms.ts';
+import { growingScene, room, STAGE } from '../common/rooms.ts';
 import {
   BACK_HEIGHT,
   boostRow,
@@ -25,15 +25,16 @@ import {
 
 const LIST = 650;
 const SLOT = 150;
+const SLOTS = ['up/btnAdd1', 'up/btnAdd2'];
 
 /** The slot of an equipped arcane skill. */
 const slot = (name: string, centerX: number): ViewNode =>
-  node(name, { width: 260, height: 300, hold: { top: STAGE - 250, centerX }, with: [press] }, [
-    sprite('stage', 'ui:growth/stage', { width: 250, height: 89, y: -100 }),
-    sprite('glow', 'ui:growth/glow', { y: 10 }),
-    sprite('place', 'ui:growth/slot-round', { width: SLOT, height: SLOT, y: 10 }),
-    sprite('add', 'ui:growth/add', { y: 10 }),
-    sprite('icon', null, { width: SLOT - 26, height: SLOT - 26, y: 10 }),
+  node(name, { width: 260, height: 300, anchorY: 0, hold: { top: STAGE - 250, centerX }, with: [press] }, [
+    sprite('stage', 'ui:growth/stage', { width: 250, height: 89, y: 50 }),
+    sprite('glow', 'ui:growth/glow', { y: 160 }),
+    sprite('place', 'ui:growth/slot-round', { width: SLOT, height: SLOT, y: 160 }),
+    sprite('add', 'ui:growth/add', { y: 160 }),
+    sprite('icon', null, { width: SLOT - 26, height: SLOT - 26, y: 160 }),
   ]);
 
 const ROW = { width: 670, height: 128 };
@@ -89,7 +90,9 @@ const overview = screen(
       ]),
     ]),
   ],
-  { with: [component('TouchBlocker')] },
+  {
+    with: [component('TouchBlocker'), growingScene(['down/list'], ['down', ...SLOTS], SLOTS)],
+  },
 );
 
 const frame = { frame: 'boarder' };

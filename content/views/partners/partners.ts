@@ -1,4 +1,4 @@
-import { room, STAGE } from '../common/rooms.ts';
+import { growingScene, room, STAGE } from '../common/rooms.ts';
 import {
   BACK_HEIGHT,
   boostRow,
@@ -85,7 +85,7 @@ const edit = screen(
       ]),
     ]),
   ],
-  { with: [component('TouchBlocker')] },
+  { with: [component('TouchBlocker'), growingScene(['down/list', 'down/editList'], ['up', 'down'])] },
 );
 
 const WIDE = 610;

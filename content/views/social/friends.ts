@@ -1,3 +1,4 @@
+import { emptyList } from '../common/empty-list.ts';
 import {
   button,
   editBox,
@@ -6,7 +7,6 @@ import {
   list,
   node,
   PERSON_ROW,
-  panel,
   personRow,
   popup,
   tabBar,
@@ -39,10 +39,7 @@ function panelOf(index: number, cell: ViewNode, nobody: string, { above = [], be
     nodes.map((each) => ({ ...each, y: middle + (each.y ?? 0) }));
   return node(`typepanel${index}`, { width: INNER, height: PANEL, x: 0, y: -55, active: index === 0 }, [
     list('list', { ...box, spacingY: 10 }, cell),
-    node('empty', { ...box, active: false }, [
-      panel('nobody', 'ui:backdrops/waiting/friends', { ...box, y: 0 }),
-      label('nobodyText', nobody, { look: 'title', hold: { centerX: 0, top: 210 } }),
-    ]),
+    emptyList('empty', nobody, box),
     ...bar((PANEL - BAR) / 2 + 6, above),
     ...bar((BAR - PANEL) / 2 - 6, below),
   ]);

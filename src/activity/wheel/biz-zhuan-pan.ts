@@ -5,9 +5,9 @@ import {
   ask,
   at,
   Button,
+  CURRENCIES,
   cell,
   EventType,
-  ItemIDEnum,
   ItemUnit,
   Label,
   Node,
@@ -98,7 +98,7 @@ class BIZZhuanPan extends withView({
       return;
     }
     this.isSpinning = false;
-    ShowAssets(ui, ui.assets, [ItemIDEnum.DIAMOND, ItemIDEnum.POWER, ItemIDEnum.COIN]);
+    ShowAssets(ui, ui.assets, CURRENCIES);
     ui.left_time.Show(activity, undefined, true);
     this.runner = new WheelLight(ui, ui.item_.length, (place) => this.light(place));
     this.runner.idle();

@@ -1,9 +1,9 @@
 import {
   APP,
+  CURRENCIES,
   EventType,
   GetPartnerOrCoreSpine,
   GetSkillIcon$,
-  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -47,8 +47,7 @@ class BIZCore extends withView({
 }) {
   override OnOpen(): void {
     const { ui } = this;
-    const { DIAMOND, COIN, POWER } = ItemIDEnum;
-    ShowAssets(ui, ui.assets, [DIAMOND, COIN, POWER]);
+    ShowAssets(ui, ui.assets, CURRENCIES);
     this.showCore();
     onClick(ui.btnSkin, () => APP.BIZ.Additive('BIZCoreSkin', 0, () => this.showCore()));
     this.Listen(EventType.OnBagChanged, () => this.Refresh());

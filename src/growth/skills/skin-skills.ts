@@ -159,7 +159,7 @@ export function withSkinSkills(options: SkinSkillOptions): new () => SkinSkills 
   const ui = {
     ...PARTS,
     name: at(`content/up/nameBg/${nameLabel}`, Label),
-    figure: at(`content/mid/${figure}`, Node),
+    figure: at(`content/mid/subject/${figure}`, Node),
   };
   const view: View = new View({ name, load, layer: 1, ui });
   return class extends SkinSkills {

@@ -7,8 +7,8 @@ import {
 import {
   APP,
   askOnce,
+  CURRENCIES,
   GetWeaponSpine,
-  ItemIDEnum,
   Node,
   registerController,
   resourceManager,
@@ -48,8 +48,7 @@ class BIZWeaponSkin extends withGallery({
   more: { assets: Node, UIRoleInfo: UIRoleHead },
 }) {
   override OnOpen(): void {
-    const { COIN, DIAMOND, POWER } = ItemIDEnum;
-    ShowAssets(this.ui, this.ui.node.find('content/assets')!, [COIN, DIAMOND, POWER]);
+    ShowAssets(this.ui, this.ui.node.find('content/assets')!, CURRENCIES);
     super.OnOpen();
   }
 }

@@ -179,7 +179,7 @@ export function withGallery(options: GalleryOptions): new () => Gallery {
     ...PARTS,
     ...more,
     name: at(`content/up/nameBg/${nameLabel}`, Label),
-    figure: at(`content/mid/${figure}`, Node),
+    figure: at(`content/mid/subject/${figure}`, Node),
     bonus: at('content', bonus),
   };
   const view: View = new View({ name, load, layer: 1, ui });

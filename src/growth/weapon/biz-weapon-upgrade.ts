@@ -3,6 +3,7 @@ import {
   APP,
   askOnce,
   at,
+  CURRENCIES,
   DevelopType,
   EventManager,
   EventType,
@@ -10,7 +11,6 @@ import {
   GetItemName,
   GetLevelText,
   GetWeaponSpine,
-  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -52,11 +52,10 @@ class BIZWeaponUpgrade extends withView({
 
   override OnOpen(): void {
     const { ui } = this;
-    const { DIAMOND, COIN, POWER } = ItemIDEnum;
     const { wpSkinId } = character();
     const rows = ResTablesConfig.Ins.getTableByName('TableWeaponIntensify');
     this.levels = new Levels(ui, rows, () => character().wpStren);
-    ShowAssets(ui, ui.assets, [COIN, DIAMOND, POWER]);
+    ShowAssets(ui, ui.assets, CURRENCIES);
     ui.wpName.text = GetItemName(wpSkinId);
     GetWeaponSpine(ui.weapon, wpSkinId);
     onClick(ui.btnUp.node, () => this.strengthen());

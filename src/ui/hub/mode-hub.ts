@@ -1,19 +1,17 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import type { FunctionType } from '../../core/enums/function-type.ts';
-import { ItemIDEnum } from '../../core/enums/item-id.ts';
 import { ScrollView } from '../../engine/controls/scroll-view.ts';
 import { Layout } from '../../engine/layout/layout.ts';
 import { Node } from '../../engine/node/node.ts';
 import { onClick } from '../nodes/clicks.ts';
-import { ShowAssets } from '../toolbox/cells.ts';
+import { CURRENCIES, ShowAssets } from '../toolbox/cells.ts';
 import { at, type Report } from '../view/parts.ts';
 import { type Screen, withView } from '../view/screen.ts';
 import type { ViewOptions } from '../view/view.ts';
 import { UIRoleHead } from '../widgets/ui-role-head.ts';
 import { type Mode, ModeCard } from './mode-card.ts';
 
-const ASSETS = [ItemIDEnum.DIAMOND, ItemIDEnum.POWER, ItemIDEnum.COIN];
 /** First argument of `BIZGameplayStore`: a tab for each open mode. */
 const ALL_SHOPS = 0;
 /** Guide entries that lead to modes which have just opened. */
@@ -72,7 +70,7 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
   }) {
     override OnOpen(): void {
       const { ui } = this;
-      ShowAssets(ui, ui.assets, ASSETS);
+      ShowAssets(ui, ui.assets, CURRENCIES);
       ui.btnShop.active = entries.some(([, mode]) => isOpen(mode));
       onClick(ui.btnShop, () => APP.BIZ.Additive('BIZGameplayStore', ALL_SHOPS));
       ui.cards.sort(Object.fromEntries(entries.map(([name, mode]) => [name, levelOf(mode)])));

@@ -1,3 +1,4 @@
+import { ItemIDEnum } from '../../core/enums/item-id.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Node } from '../../engine/node/node.ts';
 import type { UIViewBase } from '../view/ui-view-base.ts';
@@ -25,6 +26,9 @@ export function ShowItemInRoot(parent: Node | undefined, unit: ItemUnit, cell?: 
   parent?.addChild(node);
   return node;
 }
+
+/** The currencies of most screens, in the order of all screens. */
+export const CURRENCIES: readonly number[] = [ItemIDEnum.DIAMOND, ItemIDEnum.COIN, ItemIDEnum.POWER];
 
 /**
  * Adds a bar with the player's amounts of these items to a view. It closes with the view. `parent` is the view's

@@ -1,15 +1,10 @@
 import { APP } from '../../core/app.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
-import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { RichText } from '../../engine/text/rich-text.ts';
 import { registerController } from '../controller/registry.ts';
-import { at } from '../view/parts.ts';
 import { withView } from '../view/screen.ts';
 import { GetRichText } from './texts.ts';
-
-/** Greatest height of the text. Longer ones scroll. */
-const HIGHEST = 640;
 
 class BIZHowToPlay extends withView({
   name: 'UIHowToPlay',
@@ -17,12 +12,11 @@ class BIZHowToPlay extends withView({
   layer: 3,
   pop: 'content',
   back: ['mask', 'content/btnClose'],
-  ui: { txtTitle: Label, txtContent: RichText, window: at('content/view', Node) },
+  ui: { txtTitle: Label, txtContent: RichText },
 }) {
   override OnOpen(content = '', title: string | null = null): void {
     this.ui.txtTitle.text = title ?? APP.I18nManager.GetUIWord('how_to_play_title');
     this.ui.txtContent.text = GetRichText(content, '#606060FF');
-    this.ui.window.height = Math.min(HIGHEST, this.ui.txtContent.node.height);
   }
 }
 registerController('BIZHowToPlay', BIZHowToPlay);
