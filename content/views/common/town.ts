@@ -65,7 +65,7 @@ const WALKERS = [
 const walker = (name: string): ViewNode =>
   name === 'fox'
     ? { ...figureView('load:scene/fox', name, 'idle'), scaleX: 0.3, scaleY: 0.3 }
-    : node(name, { width: 110, height: 96, anchorY: 0 });
+    : node(name, { width: 110, height: name === 'mech' ? 76 : 96, anchorY: 0 });
 
 export const townClips = assetTable('ui', 'clip', {
   'bases/stroll': {
