@@ -66,7 +66,7 @@ function progressOf(player: Player) {
   const week = mondayOf(player.world);
   const day = player.world.clock.day();
   if (climb.week !== week) {
-    const { week: ended, score, drawn, stage = 1 } = climb;
+    const { week: ended, score, drawn, stage } = climb;
     Object.assign(climb, { week, stage: 1, score: 0, struck: [], beaten: [], seen: [], drawn: [] });
     const due = AbyssScoreRewardConfig.rows().filter(
       ({ ChapterID, AllScore }) => ChapterID <= stage && AllScore <= score && !drawn.includes(AllScore),

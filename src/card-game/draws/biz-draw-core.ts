@@ -23,6 +23,8 @@ class BIZDrawCore extends DrawReveal {
   ): void {
     this.extra = extra;
     super.OnOpen(ids, layer, newIds, became);
+    // The results would only repeat it. They open if this screen couldn't be loaded
+    if (this.isSingle) this.onBack = null;
     const { btnNext, btnSkip } = this.ui;
     btnNext.node.active = this.isSingle;
     btnSkip.node.active = !this.isSingle;

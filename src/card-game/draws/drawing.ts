@@ -69,8 +69,7 @@ export function drawAndShow(pool: DrawPool, count: 1 | 10, resolve = false): voi
     const { Item, ItemNumber } = pool.row;
     const extra = word('draw_card_overview_tip', ItemNumber * count, GetItemName(Item));
     const shown = APP.BIZ.Active(display, result.getItem, undefined, result.newItem, became, extra);
-    // A single core has no results
-    if (!shown || (count === 1 && !pool.isOfCards)) return;
+    if (!shown) return;
     shown.onBack = () => APP.BIZ.Active(overview, pool, result, again, resolve);
   };
   draw(pool, count, resolve, (result) => showGain(() => show(result)));

@@ -8,6 +8,7 @@ import { Toggle } from '../../engine/controls/toggle.ts';
 import { pass } from '../../engine/testing.ts';
 import { DrawPool } from '../data/draws/draw-pool.ts';
 import { APP } from '../ground/app.ts';
+import { DrawReveal } from './biz-draw-reveal.ts';
 import { coreLines } from './prizes.ts';
 
 const POOL = 'UIDrawPool/content';
@@ -299,6 +300,25 @@ test('after a single core, one tap leads back to the pools', async () => {
   await game.until(() => !APP.GUI.Search('UIDrawCardShow'));
   await pass(1);
   expect([APP.BIZ.Focus?.Name, APP.GUI.Search('UIGachaCardOverview')]).toEqual(['BIZGachaMain', null]);
+});
+
+test.each([
+  ['card', 0, item.drawTicket],
+  ['core', 4, item.coreTicket],
+])('a drawn %s shows in the results if its reveal fails to load', async (_, tab, ticket) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const opening = vi.spyOn(DrawReveal.prototype, 'OnActive').mockRejectedValue(new Error('no link'));
+  game.world.act(() => gain(game.player, [[ticket, 1]]));
+  await press(`UIGachaMain/shelf/tabs/tab${tab}`);
+  await pass(POPPED);
+  await press(`${POOL}/btnOne`);
+  await game.until(() => APP.GUI.Search('UIDialog'));
+  opening.mockRestore();
+  await press('UIDialog/Content/btnCancel');
+  await game.until(() => APP.GUI.Search('UIGachaCardOverview'));
+  await press('UIGachaCardOverview/content/btnOK');
+  await pass(1);
+  expect(APP.BIZ.Focus?.Name).toBe('BIZGachaMain');
 });
 
 test("the reward for many draws can't be saved without a chosen card", async () => {
