@@ -5,6 +5,8 @@ import { ellipse, line } from '../../pictures/draw/shapes.ts';
 import { darker, lighter } from '../../style.ts';
 import { morning } from '../style.ts';
 import { type SceneLook, scene } from './draw/land.ts';
+import { framed } from './draw/settings.ts';
+import { eventPlaces } from './scenes/event-places.ts';
 import { eventScenes } from './scenes/events.ts';
 import { modeScenes } from './scenes/modes.ts';
 import { shopScenes } from './scenes/shops.ts';
@@ -39,7 +41,7 @@ const stage = (x: number, y: number, width: number, color: number) =>
   ellipse(x, y + 6, width / 2 - 4, 18, darker(color, 0.25)) +
   ellipse(x, y, width / 2 - 4, 18, lighter(color, 0.1));
 
-const looks: Readonly<Record<SceneName, SceneLook>> = {
+const looks: Readonly<Record<Exclude<SceneName, keyof typeof eventPlaces>, SceneLook>> = {
   ...eventScenes,
   ...modeScenes,
   ...shopScenes,
@@ -180,7 +182,7 @@ const looks: Readonly<Record<SceneName, SceneLook>> = {
       ['balloon', 156, 150, 62],
       ['balloon', 484, 150, 58],
       ['wrapped-gift', 210, 236, 72],
-      ['slot-machine', 486, 236, 78],
+      ['popcorn', 486, 236, 78],
       ['party-popper', 592, 236, 62],
     ],
   },
@@ -229,26 +231,6 @@ const looks: Readonly<Record<SceneName, SceneLook>> = {
       ['cookie', 112, 236, 56],
     ],
   },
-  van: {
-    hour: 0.4,
-    things: [
-      ['delivery-truck', 330, 232, 170],
-      ['man-cook', 478, 238, 104],
-      ['rabbit-face', 574, 238, 76],
-      ['package', 190, 238, 66],
-      ['croissant', 106, 236, 56],
-    ],
-  },
-  wardrobe: {
-    things: [
-      ['door', 340, 230, 144],
-      ['coat', 236, 226, 92],
-      ['dress', 444, 226, 92],
-      ['raccoon', 544, 238, 96],
-      ['scarf', 140, 236, 70],
-      ['high-heeled-shoe', 612, 240, 44],
-    ],
-  },
   treasure: {
     hour: 0.5,
     ground: STONE,
@@ -259,16 +241,6 @@ const looks: Readonly<Record<SceneName, SceneLook>> = {
       ['gem-stone', 450, 238, 66],
       ['money-bag', 536, 238, 78],
       ['flashlight', 612, 238, 46],
-    ],
-  },
-  savings: {
-    hour: 0.4,
-    things: [
-      ['bank', 340, 226, 140],
-      ['pig', 212, 238, 108],
-      ['coin', 130, 238, 50],
-      ['money-bag', 460, 238, 80],
-      ['hatching-chick', 558, 238, 78],
     ],
   },
   bench: {
@@ -294,6 +266,7 @@ const looks: Readonly<Record<SceneName, SceneLook>> = {
 };
 
 /** Each scene has a texture page of its own, because a panel shows only one. */
-export const scenes = Object.entries(looks).map(([name, look]) =>
-  pictures('card-game', { [`scene/${name}`]: scene(name, look) }),
-);
+export const scenes = [
+  ...Object.entries(looks).map(([name, look]) => [name, scene(name, look)] as const),
+  ...Object.entries(eventPlaces).map(([name, svg]) => [name, framed(name, svg)] as const),
+].map(([name, drawing]) => pictures('card-game', { [`scene/${name}`]: drawing }));

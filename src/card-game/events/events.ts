@@ -113,7 +113,7 @@ export const events = {
   pets: {
     opensWith: FunctionType.PetAct,
     line: '看谁先喜欢上谁',
-    scene: 'fair',
+    scene: 'pets',
     kinds: [Kind.PetActivity],
     machine: Board.Pet,
     boards: [
@@ -125,7 +125,7 @@ export const events = {
   clones: {
     opensWith: FunctionType.CloneAct,
     line: '本人在睡，分身在岗',
-    scene: 'factory',
+    scene: 'standIns',
     kinds: [Kind.CloneActivity],
     machine: Board.Clone,
     boards: [
