@@ -6,7 +6,7 @@ import { centerOf } from '../../src/engine/input/hit-test.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { within } from '../game/on-screen.ts';
+import { pressText, within } from '../game/on-screen.ts';
 import { CardGame, endFight } from './CardGame.ts';
 
 const { find, isThere, textOf, press } = within('UITower');
@@ -40,6 +40,9 @@ test('a short tap runs an object’s action, a long touch only shows its descrip
   await pass(1);
   expect([textOf(`${bubble}/said/about`), diamonds()]).toEqual(['扫荡楼梯', before]);
   await press(broom);
+  await pass(POPPED);
+  expect(diamonds()).toBe(before);
+  await pressText('确定');
   expect(diamonds()).toBe(before - 20);
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
 });

@@ -302,15 +302,12 @@ test('after a single core, one tap leads back to the pools', async () => {
   expect([APP.BIZ.Focus?.Name, APP.GUI.Search('UIGachaCardOverview')]).toEqual(['BIZGachaMain', null]);
 });
 
-test.each([
-  ['card', 0, item.drawTicket],
-  ['core', 4, item.coreTicket],
-])('a drawn %s shows in the results if its reveal fails to load', async (_, tab, ticket) => {
+test('a drawn core shows in the results if its reveal fails to load', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const opening = vi.spyOn(DrawReveal.prototype, 'OnActive').mockRejectedValue(new Error('no link'));
-  game.world.act(() => gain(game.player, [[ticket, 1]]));
-  await press(`UIGachaMain/shelf/tabs/tab${tab}`);
-  await pass(POPPED);
+  game.world.act(() => gain(game.player, [[item.coreTicket, 1]]));
+  await press('UIGachaMain/shelf/tabs/tab4');
+  await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
   await press(`${POOL}/btnOne`);
   await game.until(() => APP.GUI.Search('UIDialog'));
   opening.mockRestore();

@@ -6,6 +6,7 @@ import { loveNeed } from '../rules/love.ts';
 import { BATH_SECONDS, COINS_PER_BATH, HEAT_PRICE, LOVE_PER_BATH, PETALS } from '../rules/spring.ts';
 import {
   APP,
+  confirmPurchase,
   eachSecond,
   faceOf,
   ItemIDEnum,
@@ -109,6 +110,12 @@ function waterRows(panel: RecordScreen): PanelRow[] {
   };
   const canScatter = !isBusy && !HotSpring.IsTodayShowerFinished();
   const canHeat = isBusy && !HotSpring.IsCanGetShowerAward();
+  const heat = () =>
+    confirmPurchase({
+      goods: '一池热水',
+      price: () => [ItemIDEnum.Gem, HEAT_PRICE],
+      buy: () => HotSpring.Heat(() => panel.Refresh()),
+    });
   return [
     {
       thing: 'heat',
@@ -117,7 +124,7 @@ function waterRows(panel: RecordScreen): PanelRow[] {
       action: {
         text: '加热水',
         price: { value: ItemIDEnum.Gem, size: HEAT_PRICE },
-        ...(canHeat && { go: () => HotSpring.Heat(() => panel.Refresh()) }),
+        ...(canHeat && { go: heat }),
       },
     },
     {

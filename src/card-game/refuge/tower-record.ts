@@ -36,8 +36,10 @@ function sweepRow(panel: RecordScreen, tower: number): PanelRow {
   const { Tower } = APP.DATA;
   const stages = sweptStages(tower, Tower.finalStage[tower] ?? 0);
   const left = TOWER_LIMITS.sweep - Tower.sweeps;
-  const go = () =>
+  const price: Amount = [ItemIDEnum.Gem, TOWER_PRICES.sweep];
+  const buy = () =>
     askWithRetry(C2S('refuge.TowerSweep'), { difficult: tower }, ({ awards }) => panel.ShowTaken(awards));
+  const go = () => confirmPurchase({ goods: '一次扫荡', price: () => price, buy });
   return {
     thing: 'sweep',
     name: stages.length > 1 ? `扫荡最近${stages.length}层` : '扫荡楼梯',
@@ -51,7 +53,7 @@ function sweepRow(panel: RecordScreen, tower: number): PanelRow {
     action: {
       text: '扫荡',
       tone: 'green',
-      price: { value: ItemIDEnum.Gem, size: TOWER_PRICES.sweep },
+      price: { value: price[0], size: price[1] },
       go: stages.length && left > 0 ? go : undefined,
     },
   };
@@ -100,7 +102,9 @@ function passRow(panel: RecordScreen): PanelRow {
 function moreTimesRow(panel: RecordScreen): PanelRow {
   const { Tower } = APP.DATA;
   const left = TOWER_LIMITS.moreTimes - Tower.moreTimes;
-  const go = () => askWithRetry(C2S('refuge.TowerMoreTimes'), {}, () => panel.Refresh());
+  const price: Amount = [ItemIDEnum.Gem, TOWER_PRICES.moreTimes];
+  const buy = () => askWithRetry(C2S('refuge.TowerMoreTimes'), {}, () => panel.Refresh());
+  const go = () => confirmPurchase({ goods: '一次机会', price: () => price, buy });
   return {
     thing: 'again',
     name: '再来一次',
@@ -108,7 +112,7 @@ function moreTimesRow(panel: RecordScreen): PanelRow {
     progress: { now: left, all: TOWER_LIMITS.moreTimes, text: `${left}/${TOWER_LIMITS.moreTimes}` },
     action: {
       text: '加一次',
-      price: { value: ItemIDEnum.Gem, size: TOWER_PRICES.moreTimes },
+      price: { value: price[0], size: price[1] },
       go: left > 0 ? go : undefined,
     },
   };
