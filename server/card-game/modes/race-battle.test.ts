@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { CHAMPION_REWARD, winnerOf } from '../../../src/card-game/rules/race-battle.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { Clock, DAY, HOUR } from '../../world/clock.ts';
 import { memoryStorage } from '../../world/storage.ts';
 import { World } from '../../world/world.ts';
@@ -36,6 +37,20 @@ test('the reward of a tournament stays the same, however late it is fetched', ()
   }
   expect(fetchRewards(late)).toEqual(awards);
   expect(fetchRewards(late)).toEqual([]);
+});
+
+test('a reward that a new sign-up replaces shows at home', () => {
+  const me = Limited.begin();
+  const waitForSignUp = () => me.waitUntil(me.world.clock.midnight() + DAY + 5 * HOUR);
+  waitForSignUp();
+  signUp(me);
+  waitForSignUp();
+  me.named('cs.C2S_NotifyReadedMail', {});
+  signUp(me);
+  expect(fetchRewards(me)).toEqual([]);
+  me.named('cs.C2S_Flush', {});
+  const { body } = me.heard.find(({ name }) => String(name) === 'cs.S2C_NotifyNewMail')!;
+  expect(body.from).toEqual([FunctionType.RaceBattle]);
 });
 
 test('only those who cheered for the winner of a match are rewarded', () => {

@@ -24,6 +24,7 @@ import { answerNamed, pushNamed, tellNamed } from '../named.ts';
 import { declarePeriod } from '../periods.ts';
 import { profiles } from '../player.ts';
 import { teamOf } from '../teams.ts';
+import { giveUnclaimed } from '../unclaimed.ts';
 import {
   bracketOf,
   type Entry,
@@ -176,7 +177,7 @@ answerNamed('cs.C2S_RaceBattleSignup', (player, { confirm }) => {
   if (!team.fighters.length) refuse(Code.NOBODY);
   if (team.fighters.length < 6 && !confirm) refuse(NOT_FULL);
   // The new sign-up replaces the old one, whose reward would be lost
-  gain(player, takeResults(player));
+  giveUnclaimed(player, FunctionType.RaceBattle, takeResults(player));
   const race = raceOf(player, kept.teamId);
   Object.assign(kept, { day, race });
   const known = entries.of(player.world);
