@@ -52,6 +52,14 @@ test('one tap claims all sign-in rewards, and midnight brings new ones', async (
   await game.until(() => isWaiting('BIZSevenDays'));
 });
 
+test('an event that only sells offers no next step', async () => {
+  APP.BIZ.Active('BIZEvent_market');
+  await game.until(() => APP.GUI.Search('UICardPanel'));
+  await pass(POPPED);
+  expect(find('UICardPanel/content/rows/view/content').children.length).toBeGreaterThan(2);
+  expect(find('UICardPanel/content/shelf/btnNext').active).toBe(false);
+});
+
 test('rewards that were claimed together show, even if one of them is refused', async () => {
   const { EventBoards } = APP.DATA;
   const ready = () => EventBoards.steps(Board.DailyTasks).filter(({ state }) => state === 'ready').length;

@@ -14,6 +14,7 @@ import {
   offerRank,
   Pictures,
   ShowItemDetails,
+  toast,
 } from '../../src/card-game/toolbox/index.ts';
 import { EditBox } from '../../src/engine/controls/edit-box.ts';
 import { Toggle } from '../../src/engine/controls/toggle.ts';
@@ -27,6 +28,18 @@ import { CardGame } from './CardGame.ts';
 let game: HomeGame;
 beforeAll(async () => {
   game = await CardGame.start({ level: 20 });
+});
+
+it.each([
+  ['门关着', 1],
+  ['你升到8级后开启共鸣', 1.5],
+  ['拖一拖换位置，点一下看看是谁，搭档挨着站', 2],
+])('shows %s for as long as it takes to read', async (text, seconds) => {
+  toast(text);
+  await pass(seconds - 0.1);
+  expect(APP.GUI.Search('UITips')).not.toBeNull();
+  await pass(0.2);
+  expect(APP.GUI.Search('UITips')).toBeNull();
 });
 
 it('shows what is in a box, the sure things and what may be', async () => {

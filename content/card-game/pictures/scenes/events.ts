@@ -21,7 +21,7 @@ const fridge = (x: number, foot: number): string =>
   at(emoji('sports-medal', 44, { rim: 0.6 }), x - 24, foot - 152) +
   at(emoji('star', 34, { rim: 0.6 }), x + 14, foot - 40, { turn: 12 });
 
-/** Scenes for events and lists of tasks. Their names are the `scene` of the records in `src/card-game`. */
+/** Scenes for lists of tasks and ranks. Their names are the `scene` of the records in `src/card-game`. */
 export const eventScenes = {
   newcomers: {
     hour: 0.5,
