@@ -87,8 +87,11 @@ function room({ wall, floor: ground, light, ground: kind = 'boards', back, thing
     ) +
     whole(
       gradient([
+        // Begins slowly, so that no edge shows below the ceiling.
         [0, darker(wall[0], 0.6), 0.85],
-        [1, wall[0], 0],
+        [0.1, darker(wall[0], 0.6), 0.84],
+        [0.3, darker(wall[0], 0.6), 0.72],
+        [1, darker(wall[0], 0.6), 0],
       ]),
       -4,
       250,
