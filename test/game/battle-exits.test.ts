@@ -27,6 +27,7 @@ import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
 import { HomeGame } from './home-game.ts';
 import { enterBattle, isInBattle, shown } from './in-battle.ts';
+import { find, textsOf } from './on-screen.ts';
 
 registerController('BIZTown', class extends BIZBase {});
 
@@ -233,6 +234,7 @@ test('a result lost with the connection is sent again later, even if the player 
   game.connect();
   await pass(1);
   expect([results(), progressOf(game.player, BattleType.Main)!.stage_id]).toEqual([2, 1020]);
+  expect(textsOf(find('UIGetItemNew'))).toContainEqual(expect.stringMatching(/^\d+$/));
 });
 
 test("a victory doesn't count for a battle that has begun on another device during a lost connection", async () => {
@@ -246,6 +248,8 @@ test("a victory doesn't count for a battle that has begun on another device duri
   await game.until(() => game.sent.some(({ name }) => name === 'C2S_StageFinished'));
   await pass(1);
   expect(battles.of(game.player).now?.stage).toBe(1020);
+  const { highestStage, homeStage, StageClearData } = APP.DATA.Stage;
+  expect([highestStage!.id, homeStage, [...StageClearData.keys()]]).toEqual([1010, 1010, []]);
   expect(told).toContain(APP.moreLanguageMgr.getMoreStr(ResTablesConfig.Ins.getServerByRecId(1029)!.tipId));
 });
 

@@ -75,7 +75,10 @@ function send<T, Reply>(
   request(end, result, onReply, {
     later,
     isWanted,
-    onAnswer: endStoredResult,
+    onAnswer: (code) => {
+      endStoredResult(code);
+      if (code !== undefined) APP.DATA.Stage?.ForgetClear();
+    },
     onAlreadyDone: () => onPaid(gainedSince(before)),
     onGiveUp: () => toast(NOT_SENT, 3),
   });

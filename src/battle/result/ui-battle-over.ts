@@ -1,4 +1,4 @@
-import { type Award, longToNumber } from '../../codec/index.ts';
+import { type Award, longToNumber, plain } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
@@ -11,6 +11,7 @@ import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { GetQualityBg$ } from '../../ui/toolbox/quality.ts';
 import { shared } from '../../ui/toolbox/shared.ts';
 import { BaseComponent, withParts } from '../../ui/view/base-component.ts';
@@ -129,7 +130,11 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     MyTS.trace(`当前城墙血量：${leftBlood}，城墙总血量：${wallBlood}`);
     this.quick.node.destroy();
     if (!isWon) this.advise();
-    sendResult(isWon, (awards) => this.getBattleResultData(awards));
+    sendResult(isWon, (awards) => {
+      if (this.node.isValid) this.getBattleResultData(awards);
+      // The player has closed the panel before the reply.
+      else showAwards(plain(awards));
+    });
     this.doubling.offer();
   }
 
@@ -147,16 +152,16 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     this.confirmText.text = '确定';
     grow(this.bottomBtn);
     const take = (awards: readonly Award[]) => {
+      // The player has seen these rewards already, in the pause.
+      if (!this.node.isValid) return;
       this.getBattleResultData(awards);
-      if (this.node.isValid) this.doubling.offer(true);
+      this.doubling.offer(true);
     };
     sendResult(false, take, true);
   }
 
-  /** The player may have closed the panel before the reply. */
   private getBattleResultData(awards: readonly Award[]): void {
     if (awards.length === 0) MyTS.error('没有奖励数据');
-    if (!this.node.isValid) return;
     const numberOf = (value: Award['value']) => (value ? longToNumber(value) : 0);
     this.awards.show(awards.map(({ value, size }) => ({ id: numberOf(value), count: numberOf(size) })));
   }

@@ -70,6 +70,8 @@ export class StageData {
 
   /** The counts before the latest challenge, until the server sends its own. */
   private beforeChallenge: Partial<Record<BattleType, Pick<Stage, 'num' | 'lftTm'>>> = {};
+  /** Restores the progress from before the latest `ClearStage`. */
+  private restoreProgress = () => {};
   private readonly idle = new IdleTimer();
   private readonly awaitingAfk: OnOfflineInfo[] = [];
   private readonly awaitingClears: (() => void)[] = [];
@@ -221,6 +223,7 @@ export class StageData {
   ClearStage(battleId: number, result: number, hpRate?: number | null): void {
     const row = rowOf(battleId);
     if (!row) return;
+    this.restoreProgress = this.keepProgress(row);
     const isWon = result === WON;
     if (row.functionId === BattleType.Abyss) {
       this.SetChallenged(row.functionId);
@@ -232,6 +235,29 @@ export class StageData {
     } else if (row.functionId === BattleType.Main && isWon) {
       this.winMainStage(row, hpRate ?? null);
     }
+  }
+
+  /** The server has refused the latest result, for instance because another battle has begun on a second device. */
+  ForgetClear(): void {
+    this.restoreProgress();
+    this.restoreProgress = () => {};
+  }
+
+  private keepProgress({ id, functionId }: StageRow): () => void {
+    const { HomeSelectRecord } = this;
+    const record = this.Stage.get(functionId);
+    const stage = record?.maxPassedStage;
+    const won = this.StageClearData.get(id);
+    const hpRate = won?.hpRate;
+    return () => {
+      // Without effect if the server has sent newer records since.
+      if (record && stage !== undefined) record.maxPassedStage = stage;
+      if (won && hpRate !== undefined) won.hpRate = hpRate;
+      else this.StageClearData.delete(id);
+      this.refreshFlag = true;
+      if (this.homeStage > this.recordOf(BattleType.Main).maxPassedStage)
+        this.HomeSelectRecord = HomeSelectRecord;
+    };
   }
 
   /**
