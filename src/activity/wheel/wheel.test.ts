@@ -57,6 +57,14 @@ it.each([
   expect(APP.GUI.Search('UIGetItemNew')).not.toBeNull();
 });
 
+it('shows no prizes over the sign-in', async () => {
+  await tap(find('top/get_btn'));
+  await pass(0.5);
+  APP.DATA.kickOut(APP.DATA.Role.id);
+  await pass(POPPED);
+  expect([APP.BIZ.Focus!.Name, APP.GUI.Search('UIGetItemNew')]).toEqual(['BIZLogin', null]);
+});
+
 it('can be spun again after a refusal', async () => {
   game.refusing.set('C2S_DrawTurnTable', 1002);
   await tap(find('top/get_btn'));

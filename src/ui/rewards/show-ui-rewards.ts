@@ -49,15 +49,19 @@ export function showAwards(awards: readonly Award[] = [], onClose: (() => void) 
   if (awards.length > 0) open(addUp(awards), onClose, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0);
 }
 
-/** A battle would go on below the view: what arrives meanwhile shows afterwards, through `tryShowHeldAwards`. */
+/**
+ * A battle would go on below the view: what arrives meanwhile shows afterwards, through `tryShowHeldAwards`. Nothing
+ * shows over the sign-in, as when the player was signed out during an animation: another player may sign in next.
+ */
 function open(
   rewards: readonly Reward[],
   onClose: (() => void) | null,
   layer: number | null,
   showKind: number,
 ): void {
-  if (APP.BIZ.Focus?.Name === 'BIZBattle') shared.lateRewards.push(...rewards);
-  else APP.BIZ.Additive('BIZGetItemNew', rewards, onClose, layer, showKind);
+  const screen = APP.BIZ.Focus?.Name;
+  if (screen === 'BIZBattle') shared.lateRewards.push(...rewards);
+  else if (screen !== 'BIZLogin') APP.BIZ.Additive('BIZGetItemNew', rewards, onClose, layer, showKind);
 }
 
 export function rewardOf(entry: Award): Reward {
