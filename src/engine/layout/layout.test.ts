@@ -129,6 +129,15 @@ describe('a widget', () => {
     expect(label.node.x + label.node.width / 2).toBe(365);
   });
 
+  it('holds its place if its new size changes the parent', () => {
+    const panel = box(scene, 100, 300);
+    const node = box(panel, 100, 100);
+    Object.assign(node.addComponent(Widget), { top: 40, bottom: 20 });
+    node.on('size-changed', () => panel.setSize(100, 200));
+    node.getComponent(Widget)!.updateAlignment();
+    expect([node.height, node.y]).toEqual([140, -10]);
+  });
+
   it('stops following the old parent', () => {
     const first = box(scene, 100, 100);
     const node = box(first, 10, 10);

@@ -48,9 +48,10 @@ export class Widget extends Component {
     if (!parent) return;
     const x = hold([this.left, this.right, this.centerX], node.width, parent.width);
     const y = hold([this.bottom, this.top, this.centerY], node.height, parent.height);
-    node.setSize(x?.size ?? node.width, y?.size ?? node.height);
     if (x) node.x = x.start + x.size * node.anchorX - parent.width * parent.anchorX;
     if (y) node.y = y.start + y.size * node.anchorY - parent.height * parent.anchorY;
+    // Last, because a listener may change the parent's size, and so align the node again.
+    node.setSize(x?.size ?? node.width, y?.size ?? node.height);
   }
 }
 
