@@ -237,6 +237,21 @@ test('a result lost with the connection is sent again later, even if the player 
   expect(textsOf(find('UIGetItemNew'))).toContainEqual(expect.stringMatching(/^\d+$/));
 });
 
+test('doubled rewards show even if the player has left before the reply', async () => {
+  MyTS.damageUp = 5;
+  await game.until(() => MyTS.isBattleOver);
+  MyTS.damageUp = 1;
+  await game.until(() => shown('confirm'));
+  await pass(2);
+  vi.spyOn(SDKHandle, 'playAd').mockImplementation((onRewarded) => onRewarded());
+  game.delay = 1;
+  await tap(shown('getDouble')!);
+  await tap(shown('confirm')!);
+  expect(isInBattle()).toBe(false);
+  await pass(2);
+  expect(textsOf(find('UIGetItemNew'))).toContainEqual(expect.stringMatching(/^\d+$/));
+});
+
 test("a victory doesn't count for a battle that has begun on another device during a lost connection", async () => {
   await game.until(() => MyTS.frame >= 200);
   game.loseLink();

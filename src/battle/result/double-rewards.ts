@@ -1,4 +1,4 @@
-import { C2S_StageDoubleReward } from '../../codec/index.ts';
+import { C2S_StageDoubleReward, plain, type S2C_StageDoubleReward } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
@@ -7,6 +7,7 @@ import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { request } from '../../net/request.ts';
 import { onClick } from '../../ui/nodes/clicks.ts';
+import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
 import { afterAd, needsNoAd } from '../../ui/toolbox/advertisement.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { battleInfo } from '../enemies/level.ts';
@@ -65,10 +66,12 @@ export class DoubleRewards {
     };
     const record = () => APP.DATA.Stage?.Stage.get(BattleType.Main);
     const before = record();
-    const onReply = () => {
+    const onReply = ({ awards = [] }: S2C_StageDoubleReward) => {
       // After midnight or a lost link, the server has already sent the new count.
       if (record() === before) APP.DATA.Stage?.SetGetDoubleRewards();
-      onAlreadyDone();
+      if (confirm.isValid) this.play();
+      // The player has closed the panel before the reply.
+      else showAwards(plain(awards));
     };
     request(C2S_StageDoubleReward, { tp: 1 }, onReply, { onAlreadyDone });
   }
