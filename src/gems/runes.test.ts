@@ -89,6 +89,20 @@ it("keeps the plans' runes apart, and stays with a plan when the server refuses 
   expect([plans.selected, counts(), buttonOf()]).toEqual([1, [1, 2], '装配']);
 });
 
+it("leads from a rune's details to the weapon's upgrades, also on the weapon's own screen", async () => {
+  await game.done((done) => APP.Helper.GemHelper.SendRuneOn(rune, 1, done));
+  APP.BIZ.Focus!.CloseAllAddtive();
+  const weapon = APP.BIZ.Additive('BIZWeapon', 2)!;
+  await pass(POPPED);
+  await tap(find(`${firstSlot}/rune/icon`));
+  await pass(POPPED);
+  const shown = () => weapon.activeBranches().map(({ Name }) => Name);
+  expect(shown()).toEqual(['BIZWeaponSkillEquip']);
+  await tap(find('content/getWay/ways', 'UIItemDetail').children.find(({ active }) => active)!);
+  await pass(POPPED);
+  expect([shown(), APP.BIZ.Focus!.activeBranches()]).toEqual([['BIZWeaponUpgrade'], [weapon]]);
+});
+
 it('lists the runes for one slot', async () => {
   game.give([0, runeOf(1, 4, 1), 3]);
   const choose = async (choice: number) => {

@@ -19,6 +19,10 @@ interface Shop extends BIZBase {
   materialShopGoTo: unknown;
 }
 
+interface TabbedPopUp extends BIZBase {
+  showTab?(tab: number): void;
+}
+
 const HOME = 'BIZHome';
 const SHOP = 'BIZShop';
 const BASES = 'BIZBases';
@@ -148,18 +152,21 @@ export class Helper_Condition {
     const given = [own?.first ?? first, own?.second ?? second];
     // Screens have default values for missing arguments.
     const args = given.map((value) => (value === -1 ? undefined : (value ?? undefined)));
-    if (isBranch && uncover(target)) return;
+    if (isBranch && uncover(target, args[0])) return;
     if (isBranch) APP.BIZ.Additive(target, ...args);
     else APP.BIZ.Active(target, ...args);
   }
 }
 
-/** If a pop-up is open already, closes those over it instead of opening it twice. */
-function uncover(name: string): boolean {
+/** If a pop-up is open already, closes those over it and changes to the right tab, instead of opening it twice. */
+function uncover(name: string, tab: unknown): boolean {
   const branches = APP.BIZ.Focus?.activeBranches() ?? [];
   const place = branches.findIndex((branch) => branch.Name === name);
-  if (place >= 0) for (const branch of branches.slice(place + 1)) APP.BIZ.BranchClose(branch);
-  return place >= 0;
+  const open = branches[place] as TabbedPopUp | undefined;
+  if (!open) return false;
+  for (const branch of branches.slice(place + 1)) APP.BIZ.BranchClose(branch);
+  if (typeof tab === 'number') open.showTab?.(tab);
+  return true;
 }
 
 function openShopTab(shop: Shop, id: number, item: unknown): void {

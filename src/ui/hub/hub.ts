@@ -42,6 +42,11 @@ export class Hub extends Screen<HubView> {
     this.ui.tabs.SetTags(index);
   }
 
+  /** Changes to another tab while the hub is open: `hub.showTab(0)`. */
+  showTab(index: number): void {
+    this.ui.tabs.SetTags(index);
+  }
+
   override OnPassive(): void {
     super.OnPassive();
     this.tab = null;
