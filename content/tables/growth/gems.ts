@@ -122,11 +122,11 @@ const KINDS: GemKind[] = [
   rare('人多石', 'damageUpWhenAddNewSkill', '每拥有一个技能，伤害', FIRST_TENTHS),
   rare('见面礼石', 'extraDamageWhenFirstDamage', '首次命中追加敌人血量', FIRST_TENTHS),
   faint('灵感石', 'bloodUpWhenSkillUp', '每选一次技能卡，城墙血量', FEW_TENTHS),
-  faint('送客石', 'transProbabilityWhenDamage', '命中时把敌人传送回去的概率', FEW_TENTHS),
+  faint('送客石', 'transProbabilityWhenDamage', '主角命中时把敌人传送回去的概率', FEW_TENTHS),
   faint(
     '一了百了石',
     'seckillProbabilityWhenDamage',
-    '命中时秒杀敌人的概率',
+    '主角命中时秒杀敌人的概率',
     [0.1, 0.1, 0.1, 0.2, 0.2, 0.2, 0.3],
   ),
   rare('别躲石', 'hitProbability', '命中', PERCENT),
@@ -136,7 +136,7 @@ const KINDS: GemKind[] = [
   rare('靠边石', 'repelDistanceUp', '击退距离', PERCENT),
   rare('开门红石', 'battleDamageUpPreWave5', '前5波伤害', PERCENT),
   rare('背水石', 'damageUpWhenWallBloodPercent30', '城墙血量低于30%时，伤害', [2, 3, 5, 7, 10, 14, 20]),
-  rare('刺猬石', 'damageWhenAnimalAttack', '敌人攻击城墙时，反弹攻击', [5, 8, 12, 17, 23, 30, 40]),
+  rare('刺猬石', 'damageWhenAnimalAttack', '近战敌人攻击城墙时，反弹攻击', [5, 8, 12, 17, 23, 30, 40]),
   {
     name: '憋气石',
     icon: 'resistDamageWhenBloodPercent25',

@@ -81,7 +81,12 @@ const takeChest = lesson(991, [
   ],
   [`ChestTakenNot&&Shows(${SHINE})`, 'ChestTaken', 'Click', CHEST],
   // Forward again, or the next battle would repeat the stage of the chest.
-  ['ChestTaken&&Focus(BIZHome)', 'ChestTaken&&ShowsOldStageNot', 'Click', `${HOME}/btnNextChapter`],
+  [
+    'ChestTaken&&Focus(BIZHome)',
+    'ChestTaken&&Focus(BIZHome)&&ShowsOldStageNot',
+    'Click',
+    `${HOME}/btnNextChapter`,
+  ],
 ]);
 
 const wearEquipment = lesson(992, [

@@ -41,11 +41,11 @@ const PARTS = {
 
 /**
  * The wall's life: damage by enemies, defence, shield, heals, and the defeat when no blood is left. Full life and
- * defence: `content/tables/growth/wall.ts` (levels), `character.ts` (at first), `gems.ts` and `skins.ts` beside it. So
- * far no upgrade gives a shield, hits that are ignored or heals by picks and bosses: their values are 0. A fallen wall
- * ends the battle: the player can't revive it. It is healed by kills (gems), a
- * partner (`healing-pet.ts`) and a card (`content/tables/battle/skills/hero.ts`), but not from level to level of the
- * abyss.
+ * defence: `content/tables/growth/wall.ts` (levels), `character.ts` (at first), `gems.ts` and `skins.ts` beside it. Gems
+ * also give a shield, a short immunity, and heals by kills and card picks. So far nothing gives hits that are ignored
+ * (`wallResistDamageWave`). A partner (`healing-pet.ts`) and a card (`content/tables/battle/skills/hero.ts`) heal the
+ * wall, too, but it isn't healed from level to level of the abyss. A fallen wall ends the battle: the player can't
+ * revive it.
  */
 export class WallBlood {
   private readonly ui: Bound<typeof PARTS>;

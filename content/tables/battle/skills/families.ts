@@ -141,7 +141,7 @@ export const blackHole = {
 function change(handle: 2 | 3 | 4) {
   return (row: number, column: keyof Bullet, value: number) => `${row}_${column}_${value}_${handle}`;
 }
-/** In place of a row: the first explosion that each skill triggers. */
+/** In place of a row: the first explosion that each skill triggers, of the skills active when the card is taken. */
 export const ALL_BLASTS = 10;
 /** Adds thousandths of the value that the skill had at the start of the battle. */
 export const raise = change(2);

@@ -89,7 +89,7 @@ export const fireball = mainSkill({
     { title: '双响炮', content: '火球数量+1', toSkill: [add(10130, 'bulletCounts', 1)], counts: 2 },
     {
       title: '大爆炸',
-      content: '火球爆炸范围+30%，所有技能的爆炸伤害+20%',
+      content: '火球爆炸范围+30%，已有技能的爆炸伤害+20%',
       toSkill: [raise(12130, 'bulletScale', 300), raise(ALL_BLASTS, 'damage', 200)],
       counts: 2,
     },
