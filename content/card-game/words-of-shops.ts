@@ -52,7 +52,7 @@ export const wordsOfShops: Record<string, string> = {
   shop_gift_tap_1: '每周礼包',
   shop_gift_tap_2: '三个早晨',
   shop_gift_tap_4: '本周限定',
-  activeity_time_down: '还剩%s天%s小时，然后连货架一起搬走',
+  activeity_time_down: '还剩%s，然后连货架一起搬走',
   super_val: '值%s倍',
   lottery_discount: '%s折',
   gift_tag_1: '推荐',

@@ -8,7 +8,8 @@ const { ink, grass, grassDeep, earth, earthDeep } = morning;
 
 const TOP =
   'M8 330 C8 176 58 62 190 28 C290 8 454 8 554 28 C686 62 736 176 736 330 C736 470 716 560 676 616 C606 644 566 626 500 640 C420 656 330 646 250 654 C180 660 130 638 74 616 C32 560 8 470 8 330 Z';
-const UNDER = 'M104 610 L176 724 L206 714 L240 806 L512 806 L552 718 L596 706 L648 610 Z';
+const UNDER =
+  'M104 610 L176 724 L206 714 L236 766 L292 748 L346 790 L396 766 L450 782 L506 744 L526 760 L552 718 L596 706 L648 610 Z';
 
 const FLOWERS = [
   ['tulip', 33, 330, 42],
@@ -29,7 +30,7 @@ function meadow(): Drawing {
     [1, earthDeep],
   ]);
   const cracks = [214, 318, 424, 520].map((x, i) =>
-    path(`M${x} 640 h${i % 2 ? 30 : 42} l-14 170 h-12 Z`, earthDeep, 0.5),
+    path(`M${x} 640 h${i % 2 ? 30 : 42} l-14 100 h-12 Z`, earthDeep, 0.5),
   );
   const svg =
     line(UNDER, ink, 7) +

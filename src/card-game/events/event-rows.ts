@@ -6,7 +6,10 @@ import { type EventLook, hasGift, hasNews, isOpen, isRunning, nameOf } from './e
 
 type Looks = Readonly<Record<string, EventLook>>;
 
-/** The number of rewards to take, else the next task. Events that only sell show their usual line. */
+/**
+ * The number of rewards to take, else the next task. If that only unlocks another offer, those on sale come first.
+ * Events that only sell show their usual line.
+ */
 function summaryOf({ boards, line }: EventLook): string {
   const { EventBoards } = APP.DATA;
   // Boards that open by a purchase count only after it
@@ -15,6 +18,8 @@ function summaryOf({ boards, line }: EventLook): string {
   if (ready) return `${ready}份等你领`;
   const next = steps.find(({ state, deed }) => state === 'far' && deed);
   if (!next) return line;
+  const onSale = next.price ? steps.filter(({ state }) => state === 'open').length : 0;
+  if (onSale) return `${onSale}样在卖`;
   return `${deedTexts[next.deed!](next.needs ?? 0)}，${next.price ? '就有得买' : '送一份'}`;
 }
 

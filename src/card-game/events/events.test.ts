@@ -7,6 +7,7 @@ import { pass } from '../../engine/testing.ts';
 import { APP } from '../ground/app.ts';
 import { Board } from '../tables/enums/events.ts';
 import { ActivityEquipmentConfig, ActivityTimeConfig } from '../tables/shops.ts';
+import { eventRows } from './event-rows.ts';
 import { events, isOpen } from './events.ts';
 import { taskLists } from './task-lists.ts';
 
@@ -35,4 +36,14 @@ test('events close when their dates and rounds are over; others stay open', asyn
   await game.until(() => APP.GUI.Search('UICapsules'));
   await pass(POPPED);
   expect(textOf('UICapsules/scene/ring/left')).toContain('收摊了');
+});
+
+test('the list of events names offers on sale before those to unlock', async () => {
+  const game = await CardGame.start({ level: 60 });
+  const offers = () => APP.DATA.EventBoards.steps(Board.LimitGifts).map(({ state }) => state);
+  await game.until(() => offers().includes('open'));
+  expect(offers()).toContain('far');
+  const onSale = offers().filter((state) => state === 'open').length;
+  const gifts = Object.values(events).find(({ boards }) => boards[0]?.board === Board.LimitGifts)!;
+  expect(eventRows({ gifts })[0]?.text).toBe(`${onSale}样在卖`);
 });

@@ -1,10 +1,10 @@
-import { DAY, HOUR } from '../../core/time/calendar.ts';
 import { type Package, PurchaseLimit } from '../data/shops/packages.ts';
 import {
   APP,
   GetAwardsByDropId,
   ItemIDEnum,
   registerController,
+  roughTime,
   ShowShopGiftDetail,
   word,
 } from '../toolbox/index.ts';
@@ -56,10 +56,10 @@ function shelfItemOf(row: Package): ShelfItem {
   };
 }
 
-/** Remaining time of a page's packages: "还剩3天5小时" */
+/** Remaining time of a page's packages: "还剩3天" */
 function endOf(page: number): string {
   const left = APP.DATA.CardPackages.timeLeft(page);
-  return left ? word('activeity_time_down', Math.floor(left / DAY), Math.floor((left % DAY) / HOUR)) : '';
+  return left ? word('activeity_time_down', roughTime(left)) : '';
 }
 
 const page = (id: number, name: string, line: string) => ({
