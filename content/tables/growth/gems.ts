@@ -122,7 +122,7 @@ const KINDS: GemKind[] = [
   rare('人多石', 'damageUpWhenAddNewSkill', '每拥有一个技能，伤害', FIRST_TENTHS),
   rare('见面礼石', 'extraDamageWhenFirstDamage', '首次命中追加敌人血量', FIRST_TENTHS),
   faint('灵感石', 'bloodUpWhenSkillUp', '每选一次技能卡，城墙血量', FEW_TENTHS),
-  faint('送客石', 'transProbabilityWhenDamage', '主角命中时把敌人传送回去的概率', FEW_TENTHS),
+  faint('送客石', 'transProbabilityWhenDamage', '主角命中时传送敌人的概率', FEW_TENTHS),
   faint(
     '一了百了石',
     'seckillProbabilityWhenDamage',
