@@ -7,7 +7,7 @@ import { find, textOf } from '../../test/game/on-screen.ts';
 import { BattleType } from '../core/enums/game.ts';
 import { TaskTarget } from '../core/enums/task-target.ts';
 import { pass, tap, until } from '../engine/testing.ts';
-import { APP, ItemIDEnum, Label, List, ResTablesConfig, resourceManager } from '../ui/index.ts';
+import { APP, ItemIDEnum, Label, List, ResTablesConfig, resourceManager, ScrollView } from '../ui/index.ts';
 import { secondsUntil } from './seconds-until.ts';
 
 /** Seconds until toasts have gone. */
@@ -66,6 +66,26 @@ it('sells further challenges once the free ones are used, up to the daily limit'
   await tap(find(`UIAdventure/${button}`));
   await pass(SAID);
   expect(APP.BIZ.Focus!.Name).toBe('BIZBattle');
+});
+
+it('opens the battle modes where the player had scrolled before a battle, and otherwise from the top', async () => {
+  const scroll = () => find('UIAdventure/actScroll').getComponent(ScrollView)!;
+  await tap(find('UIBases/root/btnAdventure'));
+  await pass(POPPED);
+  scroll().scrollToBottom();
+  const { offsetY } = scroll();
+  expect(offsetY).toBeGreaterThan(0);
+  await tap(find('UIAdventure/actScroll/layout/mutation/btnChallenge'));
+  await pass(SAID);
+  expect(APP.BIZ.Focus!.Name).toBe('BIZBattle');
+  APP.BIZ.FallBack();
+  await pass(POPPED);
+  expect(scroll().offsetY).toBe(offsetY);
+  await tap(find('UIAdventure/BottomBack/bg/CommonBack'));
+  await pass(POPPED);
+  await tap(find('UIBases/root/btnAdventure'));
+  await pass(POPPED);
+  expect(scroll().offsetY).toBe(0);
 });
 
 it('gives the waiting meals, and shows the time until the next one', async () => {

@@ -22,6 +22,7 @@ afterEach(() => {
 
 it('requests each ranking once, and shows an empty one if there is none', async () => {
   const first = () => textOf('UIRank/up/roleDisplay1/nameBg/roleName');
+  const isMedalShown = () => find('UIRank/up/roleDisplay1/medal').active;
   const show = async (type: RankType) => {
     APP.BIZ.GetBranch('BIZRank')!.TryShowRank(type);
     await pass(0.1);
@@ -36,7 +37,9 @@ it('requests each ranking once, and shows an empty one if there is none', async 
   game.refusing.set('C2S_GetEleRank', 1003);
   await show(RankType.Mutation);
   expect([first(), find('UIRank/down/noData').active]).toEqual(['虚位以待', true]);
+  expect(isMedalShown()).toBe(false);
   await show(RankType.Main);
+  expect(isMedalShown()).toBe(true);
   expect([first(), find('UIRank/down/noData').active, requests()]).toEqual(['城头看日落', false, 2]);
   await show(RankType.Arena);
   expect(find('UIRank/down/btnRankAward').active).toBe(true);

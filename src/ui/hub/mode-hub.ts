@@ -68,14 +68,22 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
       cards: at('actScroll/layout', ModeCards),
     },
   }) {
+    /** How far the player had scrolled when he left for a battle, after which this screen opens again. */
+    private scrolled = 0;
+
     override OnOpen(): void {
       const { ui } = this;
       ShowAssets(ui, ui.assets, CURRENCIES);
       ui.btnShop.active = entries.some(([, mode]) => isOpen(mode));
       onClick(ui.btnShop, () => APP.BIZ.Additive('BIZGameplayStore', ALL_SHOPS));
       ui.cards.sort(Object.fromEntries(entries.map(([name, mode]) => [name, levelOf(mode)])));
-      ui.actScroll.scrollToTop();
+      ui.actScroll.scrollToOffset(0, this.scrolled);
       this.scrollToGuided(guidedMode());
+    }
+
+    override OnPassive(): void {
+      if (this.ui?.isOpen) this.scrolled = this.ui.actScroll.offsetY;
+      super.OnPassive();
     }
 
     override OnRefresh(): void {

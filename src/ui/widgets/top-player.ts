@@ -1,4 +1,5 @@
 import { Button } from '../../engine/controls/button.ts';
+import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { textOf } from '../toolbox/texts.ts';
@@ -22,11 +23,13 @@ export class TopPlayer extends madeOf({
   root: at('', Button),
   spineShow: FigurePlace,
   coreSpine: FigurePlace,
+  medal: Node,
   roleName: at('nameBg/roleName', Label),
   rankValue: Label,
 }) {
   Show(player: TopLook | undefined): void {
-    const { root, spineShow, coreSpine, roleName, rankValue } = this.ui;
+    const { root, spineShow, coreSpine, medal, roleName, rankValue } = this.ui;
+    medal.active = player !== undefined;
     roleName.text = player?.name ?? textOf(FREE);
     rankValue.text = player?.value ?? '';
     onClick(root, () => player?.press?.());
