@@ -91,6 +91,15 @@ function parcelState(endsWith: 'parcels_end' | 'parcels_come') {
   };
 }
 
+/** Takes a parcel. Once none is ready: to the draws. */
+function nextStep() {
+  const { ThirtyCards } = APP.DATA;
+  const ready = ThirtyCards.datas.find(({ cards }) => cards.length > 0);
+  return ready
+    ? { text: word('take'), go: () => ThirtyCards.Take(ready.id, showAwards) }
+    : { text: word('go_drawing'), go: () => APP.BIZ.Active('BIZGachaMain', 0) };
+}
+
 /**
  * Thirty free draws for new players, on three days. What they haven't taken after `FREE_DAYS` is lost
  * (`server/card-game/shops/offers.ts`).
@@ -101,7 +110,7 @@ class BIZThirtyCards extends withPanel(() => ({
   scene: 'parcels',
   state: parcelState('parcels_end'),
   rows: parcels(),
-  next: { text: word('go_drawing'), go: () => APP.BIZ.Active('BIZGachaMain', 0) },
+  next: nextStep(),
 })) {}
 
 /**
@@ -120,9 +129,7 @@ class BIZUrgentAssist extends withPanel((panel) => {
     purse: [ItemIDEnum.Ticket, ItemIDEnum.DrawTicket],
     state: parcelState('parcels_come'),
     rows: parcels(),
-    next: isOffered
-      ? { text: word('urgent_assist_buy', offer.Price), go: buy }
-      : { text: word('go_drawing'), go: () => APP.BIZ.Active('BIZGachaMain', 0) },
+    next: isOffered ? { text: word('urgent_assist_buy', offer.Price), go: buy } : nextStep(),
   };
 }) {}
 
