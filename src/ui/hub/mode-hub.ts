@@ -68,7 +68,10 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
       cards: at('actScroll/layout', ModeCards),
     },
   }) {
-    /** How far the player had scrolled when he left for a battle, after which this screen opens again. */
+    /**
+     * How far the player had scrolled when he left for a battle, after which this screen opens again. Doesn't count where
+     * the guide has scrolled to: it may lead to another card next.
+     */
     private scrolled = 0;
 
     override OnOpen(): void {
@@ -82,7 +85,7 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
     }
 
     override OnPassive(): void {
-      if (this.ui?.isOpen) this.scrolled = this.ui.actScroll.offsetY;
+      if (this.ui?.isOpen) this.scrolled = this.ui.actScroll.enabled ? this.ui.actScroll.offsetY : 0;
       super.OnPassive();
     }
 
