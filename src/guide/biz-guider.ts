@@ -114,11 +114,15 @@ export class BIZGuider extends withView({
 
   // --- Starting a step
 
-  /** Starts the next step whose conditions hold. Call it after anything that may fulfil one; every opened view does. */
+  /**
+   * Starts the next step whose conditions hold. Call it after anything that may fulfil one; every opened view does. After
+   * a sign-in, lessons outside battles wait for the won stages: the first one leads to their chests.
+   */
   OnStartJudgment(): void {
     if (this.STEP) return;
     const isInBattle = APP.BIZ.Focus?.Name === BATTLE;
-    const step = this.progress.choose((entry) => !isInBattle || isOfBattle(entry));
+    const isHomeReady = !isInBattle && APP.DATA.Stage.knowsClears;
+    const step = this.progress.choose((entry) => isHomeReady || isOfBattle(entry));
     if (!step) return;
     // `OnEnterBattle` follows once the battle has loaded.
     if (isOfBattle(step.entry) && step.id === 1) this.awaitBattleLoad = true;

@@ -166,6 +166,8 @@ test('leads back to the chest of the first win, and then forward to the next sta
     Object.assign(progressOf(game.player, BattleType.Main)!, { stage_id: 1020, lst_stage: 1020 });
     resultOf(game.player, 1010).hpRate = 100;
   });
+  // Also allows the lesson about forging, which comes later.
+  game.give(...ResTablesConfig.Ins.getEquipNextStrenData(4)!.intensify_consume);
   await enter();
   for (const path of ['btnPreChapter', 'passInfo/box_1', 'btnNextChapter']) {
     await putAwayOffers();

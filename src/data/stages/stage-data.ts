@@ -169,6 +169,11 @@ export class StageData {
     else if (!this.isLoadingClears) this.tellClears();
   }
 
+  /** Whether the results of all won stages have arrived. */
+  get knowsClears(): boolean {
+    return !this.refreshFlag && !this.isLoadingClears;
+  }
+
   private loadClears(): void {
     this.refreshFlag = false;
     this.isLoadingClears = true;
