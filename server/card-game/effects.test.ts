@@ -198,7 +198,7 @@ const heatBath = (me: Limited) => {
 /** The level of a new camp with some popularity. */
 const growCamp = (me: Limited, popularity: number) => {
   const camp = { ...ownCamp(me.player), level: 1, popularity: 0 };
-  addPopularity(camp, popularity);
+  addPopularity(me.world, camp, popularity);
   return camp.level;
 };
 

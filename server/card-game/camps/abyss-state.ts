@@ -13,7 +13,7 @@ import type { World } from '../../world/world.ts';
 import { type Amount, goodsOf } from '../goods.ts';
 import { partOfRun } from '../modes/runs.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
-import { addPopularity, type Camp, sendCamp } from './camps.ts';
+import { addPopularity, type Camp } from './camps.ts';
 
 // How deep a camp is in the abyss, and the boxes of its defeated monsters. Both start again each Monday. Members can
 // open boxes until `BoxTime` is over, and get the others on Monday. Monsters, life and goods:
@@ -162,8 +162,7 @@ export function damageMonster(
     for (const member of world.readable(camp.members.map(({ id }) => id)))
       if (member.has(weeklyProgress.name)) noteStage(member, descent);
   }
-  addPopularity(camp, FIGHT_POPULARITY);
-  sendCamp(world, camp);
+  addPopularity(world, camp, FIGHT_POPULARITY);
 }
 
 function freeBox(world: World, { fallen }: Descent, monster: number): number {

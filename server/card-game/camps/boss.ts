@@ -1,4 +1,4 @@
-import { bossStrengths } from '../../../content/card-game/tables/camp.ts';
+import { bossStrengths, campHours } from '../../../content/card-game/tables/camp.ts';
 import { bossStrength, REWARDED_RANKS } from '../../../src/card-game/rules/camp.ts';
 import { CampsiteWantedConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
@@ -9,6 +9,7 @@ import { serverDay } from '../../features/functions.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
+import { HOUR } from '../../world/clock.ts';
 import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
@@ -23,7 +24,7 @@ import { bossOf, latestRun } from '../schedule.ts';
 import { privilegesOf } from '../shops/ranks.ts';
 import { teamOf } from '../teams.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
-import { addPopularity, type Camp, campOf, ownCamp } from './camps.ts';
+import { addPopularity, type Camp, campOf, memberships, ownCamp } from './camps.ts';
 import { damageDone, formOf, rankingFields } from './damage.ts';
 
 // The camp's boss. It comes every day at the hours in `campHours.boss`, and gets stronger with the age of the server
@@ -94,7 +95,10 @@ function boxGoods(player: Player, row: CampsiteWantedConfig, box: number) {
 const statusOf = ({ claimed }: Run, thresholds: readonly number[]) =>
   thresholds.map((key) => ({ key, value: Number(claimed.includes(key)) }));
 
-/** The ranking of members by damage. Computer players join it one after the other. */
+/**
+ * The ranking of members by damage. Computer players join it one after the other. Whoever joined the camp after the run
+ * isn't in it: he would take a place from members who haven't been rewarded yet.
+ */
 function ranking(
   viewer: Player,
   { members }: Camp,
@@ -104,8 +108,10 @@ function ranking(
   // The best computer players open the second box
   const usual = bossAt(viewer, start).thresholds[1];
   const up = Math.floor((world.clock.now() - start) / ATTACK_INTERVAL);
+  const end = start + campHours.boss.hours * HOUR;
   return world
     .readable(members.map(({ id }) => id))
+    .filter((member) => memberships.of(member).joined < end)
     .flatMap((member, i) => {
       const { id } = member;
       if (isMadeUp(id)) {
@@ -149,7 +155,7 @@ answerNamed('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
   const hurt = damageDone(report);
   run.count++;
   run.last = clock.now();
-  addPopularity(camp, FIGHT_POPULARITY);
+  addPopularity(player.world, camp, FIGHT_POPULARITY);
   if (hurt > run.best) {
     run.best = hurt;
     run.team = teamOf(player, TeamType.MAIN_TEAM, teamID).baseids.filter(Boolean);
@@ -196,12 +202,15 @@ function settle(player: Player, { start }: Run): void {
     if (!isMadeUp(uid)) runs.of(player.world.player(uid)).rank ||= i + 1;
 }
 
-/** Stores the place of a member whom the ranking will no longer list, as he is expelled or his camp dissolved. */
+/**
+ * Stores the place of a member whom the ranking will no longer list, as he is expelled or his camp dissolved. The best
+ * one counts if that happens to him several times in a run.
+ */
 export function keepPlace(camp: Camp, member: Player): void {
   if (!member.has(runs.name)) return;
   const run = runs.of(member);
-  // After the run, the ranking may already lack others
-  if (!run.rank) run.kept ||= 1 + ranking(member, camp, run).findIndex(({ uid }) => uid === member.id);
+  const place = 1 + ranking(member, camp, run).findIndex(({ uid }) => uid === member.id);
+  if (place && !run.rank) run.kept = Math.min(place, run.kept || place);
 }
 
 /** After a run, tells a player who fought his place, and gives him unopened boxes and the reward for a first place. */

@@ -343,6 +343,55 @@ test("places in the boss's ranking don't depend on who returns first", () => {
   expect(placeOf(guest)).toBe(2);
 });
 
+test('whoever joins a camp after a run of the boss takes no place from its members', () => {
+  founder.found('早八营');
+  const guest = new Camper(founder.world, 2);
+  founder.world.act(() => addMember(ownCamp(founder.player), guest.player));
+  founder.arm();
+  founder.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
+  founder.world.clock.skip(2 * 3600);
+  // A computer player joins each time
+  for (let i = 0; i < 5; i++) guest.skip(0);
+  expect(ownCamp(founder.player).members).toHaveLength(7);
+  founder.skip(0);
+  const end = founder.heard.find(({ name }) => (name as string) === 'campboss.S2C_CampBossEndNotify');
+  expect(end?.body.rank).toBe(1);
+});
+
+test('the best place counts for a member who is expelled from two camps in a run of the boss', () => {
+  const [rival, other] = [2, 3].map((id) => new Camper(founder.world, id)) as [Camper, Camper];
+  for (const one of [founder, rival]) one.arm();
+  founder.named('cultivate.C2S_KnightOnBattle', { teamtype: 1, teamid: 1, tarpos: 0, baseid: 0 });
+  for (const [leader, name] of [[rival, '早八营'] as const, [other, '早九营'] as const]) {
+    leader.found(name);
+    founder.world.act(() => addMember(ownCamp(leader.player), founder.player));
+    for (const one of leader === rival ? [rival, founder] : [])
+      one.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
+    leader.named('camp.C2S_KickOutMember', { uid: 1 });
+  }
+  founder.skip(2 * 3600);
+  const end = founder.heard.find(({ name }) => (name as string) === 'campboss.S2C_CampBossEndNotify');
+  expect(end?.body.rank).toBe(1);
+});
+
+test('officers see at once that an applicant has joined another camp, and members what a fight brings', () => {
+  const [other, guest] = [2, 3].map((id) => new Camper(founder.world, id)) as [Camper, Camper];
+  founder.found('早八营');
+  founder.named('camp.C2S_CampSetAutoAgreePower', { auto_agree_power: 1 });
+  founder.named('cs.C2S_Flush');
+  guest.named('camp.C2S_CampApply', { id: ownCamp(founder.player).id, isapply: true });
+  other.found('早九营');
+  other.named('cs.C2S_Flush');
+  const heardBy = (one: Camper) =>
+    one.heard.findLast(({ name }) => (name as string) === 'camp.S2C_CampChangeNotify')?.body.camp;
+  expect(heardBy(founder)).toMatchObject({ applies: 1 });
+  guest.named('camp.C2S_CampApply', { id: ownCamp(other.player).id, isapply: true });
+  expect(heardBy(founder)).toMatchObject({ applies: 0 });
+  guest.arm();
+  guest.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
+  expect(heardBy(other)).toMatchObject({ popularity: 50 });
+});
+
 test("the camp's boss survives the strongest teams", () => {
   const veteran = Limited.begin();
   veteran.change(() => {

@@ -118,10 +118,11 @@ export function addToLog(camp: Camp, { id, world }: Player, LogContent: string):
  * Adds popularity to a camp, which levels up with it (`CampsiteLevelConfig` in `content/card-game/tables/camp.ts`).
  * Fights against its boss and in the abyss, tasks and help bring it, without a daily limit. It is never lost.
  */
-export function addPopularity(camp: Camp, deeds: number): void {
+export function addPopularity(world: World, camp: Camp, deeds: number): void {
   camp.popularity = (camp.popularity ?? 0) + deeds;
   const { Popularity = Number.POSITIVE_INFINITY } = CampsiteLevelConfig.Get(camp.level) ?? {};
   if (camp.popularity >= Popularity && CampsiteLevelConfig.Get(camp.level + 1)) camp.level++;
+  sendCamp(world, camp);
 }
 
 export function createCamp(owner: Player, wanted: Pick<Camp, 'name'> & Partial<Camp>): Camp {
@@ -151,7 +152,7 @@ export function addMember(
   news = '抱着枕头搬进来了',
 ): void {
   for (const other of Object.values(camps.of(player.world)))
-    other.applications = other.applications.filter(({ id }) => id !== player.id);
+    if (other.applications.some(({ id }) => id === player.id)) removeApplication(other, player);
   camp.members.push({
     id: player.id,
     pos: positionBit(position),

@@ -13,7 +13,7 @@ import { cast } from '../cast.ts';
 import { type Amount, gain, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
-import { addPopularity, ownCamp, sendCamp } from './camps.ts';
+import { addPopularity, ownCamp } from './camps.ts';
 
 // Help among a camp's members: they ask for pieces of a card, and give each other one piece each. Limits and thanks are
 // `HELP` in `src/card-game/rules/camp.ts`. All starts again at midnight, and players then get the pieces that they
@@ -108,7 +108,6 @@ answerNamed('camp.C2S_CampHelp', (player, { uid, card }) => {
   spend(player, [[pieceOf(card), 1]]);
   helped.push(uid);
   if (!isMadeUp(uid)) help.of(member).helpers.push(player.id);
-  addPopularity(camp, HELP_POPULARITY);
-  sendCamp(player.world, camp);
+  addPopularity(player.world, camp, HELP_POPULARITY);
   return { awards: gain(player, [[item.campCoin, HELP.thanks]]) };
 });

@@ -149,7 +149,6 @@ answerNamed('camp.C2S_CampImpeach', (player) => {
 
 /** Removes a member and tells him at once. */
 function expel(camp: Camp, member: Player, news?: string): void {
-  keepPlace(camp, member);
   removeMember(camp, member, news);
   if (member.isOnline) pushNamed(member, 'camp.S2C_NotifyForceQuit', {});
 }
@@ -168,5 +167,7 @@ answerNamed('camp.C2S_DismissCamp', (player) => {
 answerNamed('camp.C2S_KickOutMember', (player, { uid }) => {
   const camp = ownCamp(player);
   if (!mayManage(camp, player, uid, Right.Operating_Member)) refuse(Code.NO_CAMP_RIGHT);
-  expel(camp, player.world.player(uid), '被请出去吹风了');
+  const member = player.world.player(uid);
+  keepPlace(camp, member);
+  expel(camp, member, '被请出去吹风了');
 });

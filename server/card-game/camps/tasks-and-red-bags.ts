@@ -66,7 +66,7 @@ answerNamed('camp.C2S_CampTaskGetAward', (player, { taskid }) => {
   if (isTaken) refuse(Code.TAKEN);
   if (process < target) refuse(Code.NOT_YET);
   deeds.of(player).taken.push(taskid);
-  addPopularity(camp, TASK_POPULARITY);
+  addPopularity(player.world, camp, TASK_POPULARITY);
   return { tasks: tasksOf(player), awards: gain(player, TASK_REWARD) };
 });
 
