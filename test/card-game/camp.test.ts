@@ -8,10 +8,11 @@ import { users } from '../../server/features/user.ts';
 import { handleRequest } from '../../server/game/answers.ts';
 import type { Player } from '../../server/world/player.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { hasNews, placeOf } from '../../src/card-game/ground/places.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
 import { word } from '../../src/card-game/ground/words.ts';
 import type { BIZReplay } from '../../src/card-game/replay/screens/biz-replay.ts';
-import { HELP } from '../../src/card-game/rules/camp.ts';
+import { HELP, RED_PACKET_PRICE } from '../../src/card-game/rules/camp.ts';
 import { AbyssMonsterConfig } from '../../src/card-game/tables/camp.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { ConditionType as Kind } from '../../src/card-game/tables/enums/conditions.ts';
@@ -155,6 +156,26 @@ test('leaving a camp leads to the home screen, and ends its messages', async () 
   await pass(POPPED);
   expect(APP.DATA.Campsite.GetSelfCampsite()).toBeNull();
   expect(APP.GUI.Search('UIDialog')).toBeNull();
+});
+
+test('an expelled player sees no red point for the red packets and boxes of his camp', async () => {
+  await settle();
+  const friend = befriend();
+  const news = () => hasNews(placeOf('BIZCampJoin') ?? placeOf('BIZCampsiteMap'));
+  game.world.act(() => {
+    const camp = campOf(friend)!;
+    for (const one of camp.members) one.pos = positionBit(one.id === friend.id ? Leader : Normal);
+    damageMonster(game.world, camp, descentOf(game.world, camp), MONSTER, fullLife(MONSTER));
+    gain(friend, [RED_PACKET_PRICE]);
+  });
+  handleRequest(friend, 'camp.C2S_SendRedBag' as never, encode({}));
+  await game.done((done) => APP.DATA.Abysm.AbysmAllNeedData(done));
+  await game.until(() => APP.DATA.Campsite.hasRedBag());
+  expect(news()).toBe(true);
+  handleRequest(friend, 'camp.C2S_KickOutMember' as never, encode({ uid: game.player.id }));
+  await pass(1);
+  expect(APP.DATA.Campsite.hasRedBag()).toBe(false);
+  expect(news()).toBe(false);
 });
 
 test('client and server agree on whether the player has a camp, and for how long', async () => {

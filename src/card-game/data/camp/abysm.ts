@@ -65,6 +65,8 @@ export class Abysm {
   AbysmListenAlways(): void {
     hear(S2C('abysm.AbysmNotifyBoss'), (notice) => {
       this.AbysmNotifyBoss = 'monster' in notice ? notice : null;
+      // Without a camp, the points and boxes of the last one can't be claimed, and mustn't light red points
+      if (!this.AbysmNotifyBoss) resetData(this);
       EventManager.TriggerListener(OnRefreshAbysmMain);
     });
   }

@@ -25,7 +25,7 @@ export class Campsite {
   Listen(): void {
     hear(S2C('camp.CampChangeNotify'), ({ camp }) => {
       // The message holds only changed fields
-      this.camp = this.camp && camp ? { ...this.camp, ...camp } : (camp as CampRecord | null);
+      this.store(this.camp && camp ? { ...this.camp, ...camp } : (camp as CampRecord | null));
       EventManager.TriggerListener(OnNeedCheckRedPoint);
       EventManager.TriggerListener(OnBaseSetNewName);
     });
@@ -42,8 +42,14 @@ export class Campsite {
     if (this.GetSelfCampsite()) this.GetRedBags();
   }
 
+  private store(camp: CampRecord | null): void {
+    this.camp = camp;
+    // Those of the last camp
+    if (!camp) Object.assign(this, { memberUid: null, redBags: [] });
+  }
+
   SetData(reply: { camp: CampRecord | null } | null): void {
-    this.camp = reply?.camp ?? null;
+    this.store(reply?.camp ?? null);
     EventManager.TriggerListener(OnNeedCheckRedPoint);
     APP.Helper.BIHelper.OnCampInfo?.();
   }
