@@ -15,6 +15,7 @@ import { pass } from '../../src/engine/testing.ts';
 import { closeMainLayer } from '../../src/net/feedback.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { WAITS } from '../../src/net/socket/link-state.ts';
+import { find } from '../game/on-screen.ts';
 import { CardGame, openCards } from './CardGame.ts';
 
 type Deed = (data: CardRecords) => void;
@@ -203,4 +204,19 @@ test('after lost replies, all records are the same as after a new sign-in', asyn
   // The announcements of found bosses end with a fight against one
   const now = { ...records(), SanctuaryInvade: null };
   expect(now).toEqual({ ...(await recordsAfterSignIn()), SanctuaryInvade: null });
+});
+
+test.each([
+  ['BIZInvadeRank', ignore],
+  ['BIZAbysmRank', () => APP.DATA.Abysm.GetAbysmRankData()],
+] as const)('%s still lists players when a day ends', async (name, load) => {
+  const { world } = await CardGame.start({ past: 'grown' });
+  load();
+  APP.BIZ.Additive(name);
+  await pass(1);
+  const isEmpty = () => find('UIAbysmRank/content/guest').active;
+  expect(isEmpty()).toBe(false);
+  world.clock.set('2027-01-06T00:01');
+  await keepAlive();
+  expect(isEmpty()).toBe(false);
 });

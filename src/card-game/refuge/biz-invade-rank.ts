@@ -17,11 +17,11 @@ const placeOf = ({ name, score }: InvasionRanked, i: number): RankedEntry => ({
 class BIZInvadeRank extends Ranks {
   protected readonly title = '拍蚊榜';
 
-  override OnOpen(): void {
-    super.OnOpen();
-    const refresh = ifShown(() => this.Refresh());
-    APP.DATA.SanctuaryInvade.GetRanks(PERSONAL, refresh);
-    APP.DATA.SanctuaryInvade.GetRanks(CAMP, refresh);
+  override OnRefresh(): void {
+    super.OnRefresh();
+    const show = ifShown(() => super.OnRefresh());
+    APP.DATA.SanctuaryInvade.GetRanks(PERSONAL, show);
+    APP.DATA.SanctuaryInvade.GetRanks(CAMP, show);
   }
 
   protected players(): Ranking {

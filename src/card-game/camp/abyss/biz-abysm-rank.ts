@@ -1,10 +1,16 @@
 import { type RankedEntry, type Ranking, Ranks } from '../../panels/ranks.ts';
 import { depthOf, RANKED_PLAYERS } from '../../rules/abyss.ts';
-import { APP, registerController, shortCount, word } from '../../toolbox/index.ts';
+import { APP, ifShown, registerController, shortCount, word } from '../../toolbox/index.ts';
 
 /** This week's abyss rankings: players by score, camps by depth. They start again each Monday, and give no rewards. */
 class BIZAbysmRank extends Ranks {
   protected readonly title = '谁下得最深';
+
+  override OnRefresh(): void {
+    super.OnRefresh();
+    // The screen below has loaded the rankings, but the record drops them at midnight
+    if (!APP.DATA.Abysm.RankData) APP.DATA.Abysm.GetAbysmRankData(ifShown(() => this.Refresh()));
+  }
 
   protected players(): Ranking {
     const { RankData } = APP.DATA.Abysm;
