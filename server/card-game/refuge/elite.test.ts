@@ -1,8 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { item } from '../../../content/card-game/tables/ids.ts';
+import type { RankEntry } from '../../../src/card-game/rules/refuge-replies.ts';
 import { EliteBossConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { RankTypeMAP } from '../../../src/card-game/tables/enums/modes.ts';
+import { users } from '../../features/user.ts';
+import { areas } from '../../login/areas.ts';
 import { TestPlayer } from '../../testing.ts';
+import { DAY } from '../../world/clock.ts';
 import { cards } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import { gain } from '../goods.ts';
@@ -68,4 +73,25 @@ test('a card can be in only one of the two teams', () => {
     [a, b, d],
     [0, 0, 0],
   ]);
+});
+
+test("no computer player's best result in a ranking gets worse overnight", () => {
+  elites.of(one.player).last_sid = 0;
+  users.of(one.player).sid = areas.at(-1)!.ServerId;
+  const ranking = () => {
+    const { rank } = ask('cs.C2S_CommonRank', { type: RankTypeMAP.RANK_ELITE_COPY }) as { rank: RankEntry[] };
+    return new Map(rank.map((entry) => [entry.uid, entry]));
+  };
+  let before = ranking();
+  expect(before.size).toBeGreaterThan(0);
+  for (let day = 0; day < 30; day++) {
+    one.player.world.clock.skip(DAY);
+    const now = ranking();
+    for (const [uid, { score, intime }] of now) {
+      const { score: old = 0, intime: since = 0 } = before.get(uid) ?? {};
+      expect(score).toBeGreaterThanOrEqual(old);
+      if (score === old) expect(intime).toBe(since);
+    }
+    before = now;
+  }
 });

@@ -1,6 +1,7 @@
 import type { RankEntry } from '../../../src/card-game/rules/refuge-replies.ts';
 import { EliteBossConfig, EliteConfig } from '../../../src/card-game/tables/camp.ts';
 import { RankTypeMAP } from '../../../src/card-game/tables/enums/modes.ts';
+import { serverDay } from '../../features/functions.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';
 import type { Player } from '../../world/player.ts';
@@ -30,9 +31,16 @@ const scores: Partial<Record<RankTypeMAP, (player: Player) => { score: number; s
 
 function reached(player: Player, stages: readonly number[], own: () => number) {
   const { clock } = player.world;
-  const since = clock.daysLater(-1, clock.midnight());
-  if (!isMadeUp(player.id)) return { score: own(), since: elites.of(player).since || since };
-  return { score: stages[Math.floor(formOf(player, since) * stages.length) - 1] ?? 0, since };
+  const today = clock.midnight();
+  if (!isMadeUp(player.id))
+    return { score: own(), since: elites.of(player).since || clock.daysLater(-1, today) };
+  // Computer players try again each day, and keep their best result
+  const days = serverDay(player);
+  const tries = Array.from({ length: days }, (_, day) => {
+    const since = clock.daysLater(1 + day - days, today);
+    return { score: stages[Math.floor(formOf(player, since) * stages.length) - 1] ?? 0, since };
+  });
+  return tries.reduce((best, next) => (next.score > best.score ? next : best));
 }
 
 answerNamed('cs.C2S_CommonRank', (player, { type }) => {
