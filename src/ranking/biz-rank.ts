@@ -36,20 +36,24 @@ const RANKINGS: Readonly<Record<RankType, Ranking>> = {
  * They are always up to date.
  */
 class BIZRank extends RankBoard {
-  /** Rankings received since the screen opened. */
+  /** Rankings received since the screen was opened or refreshed. */
   private readonly known = new Map<RankType, RankVo>();
   private shown = RankType.Main;
 
   override OnOpen(wanted?: RankType): void {
     const { ui } = this;
     const offered = openRankings();
-    const first = wanted && offered.includes(wanted) ? wanted : offered[0]!;
+    this.shown = wanted && offered.includes(wanted) ? wanted : offered[0]!;
     const titles = offered.map((type) => textOf(RANKINGS[type].title));
-    ui.rankType.Init((index) => this.TryShowRank(offered[index]!), titles, offered.indexOf(first));
+    ui.rankType.Init((index) => this.TryShowRank(offered[index]!), titles, offered.indexOf(this.shown));
     onClick(ui.btnAward, () => this.Additive('BIZProgressAwards'));
     onClick(ui.btnRankAward, () => this.Additive('BIZRankAward'));
+  }
+
+  /** Loads the ranking again: some start anew each day. */
+  override OnRefresh(): void {
     this.known.clear();
-    this.TryShowRank(first);
+    this.TryShowRank(this.shown);
   }
 
   TryShowRank(type: RankType): void {

@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { arenaRecords } from '../../server/features/arena/record.ts';
+import { addDamage } from '../../server/features/people/boss-damage.ts';
 import { users } from '../../server/features/user.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { find, press, textOf } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
+import { BattleType } from '../core/enums/game.ts';
 import { RankType } from '../core/enums/social.ts';
 import { pass } from '../engine/testing.ts';
 import { ShowOtherPlayerInfo } from '../ui/index.ts';
@@ -57,6 +59,21 @@ it('shows no ranking before its reply', async () => {
   expect(shown()).toEqual([false, true, true, true]);
   APP.BIZ.GetBranch('BIZRank')!.TryShowRank(RankType.Mutation);
   expect(shown()).toEqual([false, false, false, false]);
+});
+
+it("replaces the day's ranking at midnight", async () => {
+  game.world.act(() => {
+    users.of(game.player).level = 60;
+    addDamage(game.player, BattleType.WorldBoss, 123);
+  });
+  const { clock } = game.world;
+  clock.set('2027-01-05T23:59:57');
+  await game.ask('C2S_KeepAlive', {});
+  await game.popUp('BIZRank', RankType.WorldBoss);
+  const ownDamage = () => textOf('UIRank/down/myCard/buttons/rankValue');
+  expect(ownDamage()).toBe('123');
+  await pass(6);
+  expect([textOf('UIRank/top/rankType/button/Label'), ownDamage()]).toEqual(['世界BOSS', '0']);
 });
 
 it("shows the season's reward for the player's own place in the arena", async () => {
