@@ -1,4 +1,4 @@
-import { C2S_GuildBossBuyBuff, C2S_GuildBossDamageRank } from '../../codec/index.ts';
+import { C2S_GuildBossBuyBuff } from '../../codec/index.ts';
 import { GangManager, secondsUntilClosing } from '../../data/index.ts';
 import {
   APP,
@@ -9,7 +9,6 @@ import {
   EventType,
   GoodsList,
   goodsOf,
-  ifStaying,
   Label,
   Node,
   onClick,
@@ -23,7 +22,6 @@ import {
 } from '../../ui/index.ts';
 import { countDown } from '../countdown.ts';
 
-const PLACES = 50;
 const STRENGTHEN = '强化';
 const INACTIVE = 10052;
 const USED_UP = 10749;
@@ -66,13 +64,7 @@ class BIZGangBoss extends withView({
     const { ui, boss } = this;
     onClick(ui.btnStrengthen.node, () => this.strengthen());
     onClick(ui.btnReward, () => this.Additive('BIZGangBossReward'));
-    onClick(ui.btnRank, () =>
-      askOnce(
-        C2S_GuildBossDamageRank,
-        { num: PLACES },
-        ifStaying((reply) => this.Additive('BIZGangBossRank', reply)),
-      ),
-    );
+    onClick(ui.btnRank, () => this.Additive('BIZGangBossRank'));
     onClick(ui.btnChallenge, () => this.challenge());
     ui.awards.Show(boss.award.map(goodsOf));
     this.Listen(EventType.OnGuildBossChange, () => this.Refresh());

@@ -60,6 +60,19 @@ it("opens the boss's house at its hour, also while the screen is open", async ()
   expect(state()).toEqual([false, false]);
 });
 
+it("replaces the day's ranking at midnight", async () => {
+  game.world.act(() => addGuildDamage(game.player, addDamage(game.player, BattleType.GuildBoss, 5000)));
+  game.world.clock.set('2027-01-05T23:59:57');
+  await game.ask('C2S_KeepAlive', {});
+  await game.popUp('BIZGangBoss');
+  await tap(find('up/btnRank'));
+  await pass(1);
+  const ownDamage = () => within('UIRank').textOf('down/myCard/buttons/rankValue');
+  expect(ownDamage()).toBe('5000');
+  await pass(6);
+  expect(ownDamage()).toBe('0');
+});
+
 it('claims all damage rewards of one kind at once', async () => {
   game.world.act(() => addGuildDamage(game.player, addDamage(game.player, BattleType.GuildBoss, 120_000)));
   await game.popUp('BIZGangBossReward');
