@@ -100,6 +100,7 @@ test.each<Journey>([
     mode: 'the world boss',
     way: [ADVENTURE, `${CARDS}/worldBoss/btnChallenge`, 'UIWorldBoss/bottom/btnChallenge'],
     pays: item.bossCoin,
+    head: ['arenaName', 'nextCard'],
     on: [ADVENTURE],
     reads: { [`${CARDS}/worldBoss/stage/text`]: '第1名' },
   },
@@ -107,6 +108,7 @@ test.each<Journey>([
     mode: 'the guild boss',
     way: ['UIBases/root/btnGuild', 'UIGang/content/gang_boss', 'UIGangBoss/bottom/btnChallenge'],
     pays: item.guildCoin,
+    head: ['arenaName', 'nextCard'],
     reads: { 'UIGangBoss/bottom/left': '1' },
   },
   {
