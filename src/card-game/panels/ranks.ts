@@ -60,10 +60,14 @@ export abstract class Ranks extends withPopUp({
   /** 1 for players, 2 for camps. */
   protected ChangePanel(panel: number): void {
     this.panel = panel;
-    this.Refresh();
+    this.Show();
   }
 
   override OnRefresh(): void {
+    this.Show();
+  }
+
+  protected Show(): void {
     const { ui } = this;
     for (const [i, tab] of ui.tab.entries()) tab.ShowImage(Number(i + 1 === this.panel));
     const [all, mine] = this.panel === 2 ? this.camps() : this.players();

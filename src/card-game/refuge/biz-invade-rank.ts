@@ -19,7 +19,7 @@ class BIZInvadeRank extends Ranks {
 
   override OnRefresh(): void {
     super.OnRefresh();
-    const show = ifShown(() => super.OnRefresh());
+    const show = ifShown(() => this.Show());
     APP.DATA.SanctuaryInvade.GetRanks(PERSONAL, show);
     APP.DATA.SanctuaryInvade.GetRanks(CAMP, show);
   }

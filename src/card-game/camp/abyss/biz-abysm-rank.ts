@@ -9,7 +9,7 @@ class BIZAbysmRank extends Ranks {
   override OnRefresh(): void {
     super.OnRefresh();
     // The screen below has loaded the rankings, but the record drops them at midnight
-    if (!APP.DATA.Abysm.RankData) APP.DATA.Abysm.GetAbysmRankData(ifShown(() => this.Refresh()));
+    if (!APP.DATA.Abysm.RankData) APP.DATA.Abysm.GetAbysmRankData(ifShown(() => this.Show()));
   }
 
   protected players(): Ranking {
