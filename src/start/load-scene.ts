@@ -38,14 +38,15 @@ export class LoadScene extends withParts(BaseComponent, parts) {
     txtLoadDesc.text = `${text}...${percent}%`;
   }
 
-  /** Runs `work` until it succeeds. After each failure, the player can retry. */
-  async retryUntilDone<T>(work: () => Promise<T>): Promise<T> {
+  /** Runs `work` until it succeeds. After each failure, the player can retry; `onRetry` then runs first. */
+  async retryUntilDone<T>(work: () => Promise<T>, onRetry = () => {}): Promise<T> {
     for (;;) {
       try {
         return await work();
       } catch (error) {
         console.error('start', error);
         await this.askForRetry();
+        onRetry();
       }
     }
   }

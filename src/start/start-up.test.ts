@@ -4,6 +4,7 @@ import { APP } from '../core/app.ts';
 import { currentScene, stage } from '../engine/node/scene.ts';
 import { folderFiles } from '../engine/platform/node-files.ts';
 import type { FileSource } from '../engine/platform/platform.ts';
+import { usePlatform } from '../engine/platform/services.ts';
 import { pass, resetEngine, tap, until } from '../engine/testing.ts';
 import { Label } from '../engine/text/label.ts';
 import { startUp } from './start-up.ts';
@@ -93,4 +94,18 @@ it('creates the services in their order, then opens the sign-in, which needs onl
   ]);
   expect(APP.BIZ.Focus?.Name).toBe('BIZLogin');
   expect(currentScene()?.name).toBe('GameScene:APP');
+});
+
+it("restarts at a retry if the game's code is missing, as a new release may have replaced it", async () => {
+  vi.doMock('./game.ts', () => {
+    throw new Error('404');
+  });
+  const restart = vi.fn();
+  usePlatform({ ...resetEngine(built), restart });
+  startUp();
+  await comes(() => expect(textOf('progress/txtLoadDesc')).toContain('重试'));
+  expect(restart).not.toHaveBeenCalled();
+  await tap(currentScene()!.find('progress/btnRetry')!);
+  await comes(() => expect(restart).toHaveBeenCalledTimes(1));
+  vi.doUnmock('./game.ts');
 });

@@ -1,5 +1,6 @@
 import { TimeUtil } from '../core/time/time-util.ts';
 import { assets } from '../engine/assets/assets.ts';
+import { platform } from '../engine/platform/services.ts';
 import { LOAD_FAILED } from '../net/feedback.ts';
 import { LoadScene } from './load-scene.ts';
 import { showPlainText } from './plain-text-scene.ts';
@@ -18,7 +19,12 @@ export async function startUp(download?: (showProgress: ShowProgress) => Promise
   const scene = await openLoadScene();
   scene.showProgress(0, '加载脚本');
   if (!download) loadSignIn();
-  const game = await scene.retryUntilDone(() => import('./game.ts'));
+  // Only a restart finds the code again if a new release has replaced it. Besides, some browsers never fetch a failed
+  // script twice.
+  const game = await scene.retryUntilDone(
+    () => import('./game.ts'),
+    () => platform.restart(),
+  );
   game.prepare(scene);
   const showProgress: ShowProgress = (percent, text) => scene.showProgress(percent, text);
   if (download) await scene.retryUntilDone(() => download(showProgress));
