@@ -1,4 +1,5 @@
-import { LOAD_FAILED, openLogin, showDialog } from '../net/feedback.ts';
+import { platform } from '../engine/platform/services.ts';
+import { LOAD_FAILED, showDialog } from '../net/feedback.ts';
 
 const cardGame = () => import('../card-game/entry.ts');
 
@@ -22,6 +23,6 @@ async function open(isNew: boolean): Promise<void> {
     await enter(isNew);
   } catch (error) {
     console.error('card game', error);
-    showDialog(LOAD_FAILED, openLogin);
+    showDialog(LOAD_FAILED, () => platform.restart());
   }
 }

@@ -26,6 +26,8 @@ test("a new player reads the tutorial's texts, and can then play the battle", as
     await game.see(line);
     await game.tap('btn');
   }
+  // Hurried taps through the texts pick no card.
+  await game.pass(1);
   await game.tap('skillSelect1');
   await game.tap('pauseBtn');
   await game.see('quick');

@@ -6,6 +6,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import { clock } from '../../engine/clock/clock.ts';
+import { platform } from '../../engine/platform/services.ts';
 import { memoryNet } from '../memory-net.ts';
 import { channelSign } from '../shell/channel-sign.ts';
 import { PhoneShell } from '../shell/phone-shell.ts';
@@ -153,14 +154,16 @@ describe('with the phone app’s channel', () => {
     expect(net.takeShown()).toEqual(['open BIZLogin']);
   });
 
-  it('if the home screen can not be loaded, the sign-in starts again', async () => {
+  it('if the home screen can not be loaded, the game restarts', async () => {
+    const restart = vi.spyOn(platform, 'restart');
     isOnline = false;
     road.open();
     EventManager.TriggerListener(EventType.LOGIN_SCUESS, {});
     await settle();
     expect(net.takeShown()).toEqual(['dialog 加载失败，请检查网络后重试']);
+    expect(restart).not.toHaveBeenCalled();
     net.confirm();
-    expect(net.takeShown()).toEqual(['open BIZLogin']);
+    expect(restart).toHaveBeenCalledOnce();
   });
 
   it('payments and advertisements end as the shell reports', async () => {
