@@ -189,13 +189,8 @@ test('client and server agree on whether the player has a camp, and for how long
   expect(met()).toEqual([true, true, true, true]);
 });
 
-test('a monster of the abyss can be fought, and leaves boxes', async () => {
-  await settle();
-  await press('UICampsiteMap/content/ground/btnAbysm');
-  await shows('UIAbysmMain');
-  await pass(POPPED);
-  // The first visit opens the explanation
-  await press('UIHowToPlay/content/btnClose');
+/** Attacks the first monster of the abyss, up to the choice of a team. */
+async function chooseTeam(): Promise<void> {
   await press('UIAbysmMain/content/Boss_Root/boss1');
   await shows('UIAbysmBossDetail');
   await pass(POPPED);
@@ -204,6 +199,16 @@ test('a monster of the abyss can be fought, and leaves boxes', async () => {
   await press('UIDialog/Content/btnEnsure');
   await shows('UICardLineUp');
   await pass(POPPED);
+}
+
+test('a monster of the abyss can be fought, and leaves boxes', async () => {
+  await settle();
+  await press('UICampsiteMap/content/ground/btnAbysm');
+  await shows('UIAbysmMain');
+  await pass(POPPED);
+  // The first visit opens the explanation
+  await press('UIHowToPlay/content/btnClose');
+  await chooseTeam();
   await press('UICardLineUp/content/shelf/btnGo');
   await shows('UIReplay');
   await pass(POPPED);
@@ -237,14 +242,7 @@ test('who comes too late for a monster or a box of the abyss is told so, and see
   const friend = befriend();
   await enter('BIZAbysm', 'UIAbysmMain');
   await press('UIHowToPlay/content/btnClose');
-  await press('UIAbysmMain/content/Boss_Root/boss1');
-  await shows('UIAbysmBossDetail');
-  await pass(POPPED);
-  await press('UIAbysmBossDetail/content/btn_Attack');
-  await pass(POPPED);
-  await press('UIDialog/Content/btnEnsure');
-  await shows('UICardLineUp');
-  await pass(POPPED);
+  await chooseTeam();
   const told = vi.spyOn(APP.Tips, 'Show_AutoClose');
   const texts = () => told.mock.calls.map(([text]) => text);
   game.world.act(() => {

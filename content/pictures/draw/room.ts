@@ -87,7 +87,7 @@ function room({ wall, floor: ground, light, ground: kind = 'boards', back, thing
     ) +
     whole(
       gradient([
-        // Begins slowly, so that no edge shows below the ceiling.
+        // A gradient that begins slowly, so that no edge is visible below the ceiling.
         [0, darker(wall[0], 0.6), 0.85],
         [0.1, darker(wall[0], 0.6), 0.84],
         [0.3, darker(wall[0], 0.6), 0.72],
@@ -96,7 +96,7 @@ function room({ wall, floor: ground, light, ground: kind = 'boards', back, thing
       -4,
       250,
     );
-  // The last row stretches downwards, to continue the floor on tall screens. `ceiling` continues the wall upwards.
+  // The picture's last row is stretched downwards to extend the floor on tall screens. `ceiling` extends the wall upwards.
   return draw(width * SCALE, height * SCALE, `<g transform="scale(${SCALE})">${svg}</g>`, {
     density: 0.8,
     slice: [0, (height - 28) * SCALE, 0, 16],

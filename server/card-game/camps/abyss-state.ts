@@ -69,12 +69,12 @@ export const weeklyProgress = part(
     drawn: [] as number[],
   }),
   (kept) => {
-    // Earlier versions didn't store it
+    // Records from earlier versions lack `stage`
     kept.stage ||= 1;
   },
 );
 
-/** Notes the stage of a camp for a member. */
+/** Stores the camp's stage in a member's progress, for his rewards at the end of the week. */
 export function noteStage(member: Player, { week, stage }: Descent): void {
   const climb = weeklyProgress.of(member);
   if (climb.week === week) climb.stage = Math.max(climb.stage, stage);

@@ -161,7 +161,7 @@ test('computer players lead a camp only while no player is in it', () => {
   expect(leader().uid).toBe(1);
   founder.named('camp.C2S_CampQuit');
   founder.skip(REJOIN_WAIT);
-  // The computer players' own camps
+  // Camps founded by computer players keep their leaders
   founder.named('camp.C2S_CampApply', { id: camps[0]!.id, isapply: true });
   expect(leader()).toMatchObject({ uid: camps[0]!.ownerid, isMadeUp: true });
 });
@@ -175,7 +175,7 @@ test('after a restart, a member can replace a leader whose file is damaged, and 
   other.found('早九营');
   world.act(() => {
     addMember(ownCamp(leader.player), member.player);
-    // Earlier versions allowed this
+    // Camp as stored by earlier versions: a computer player leads it
     const camp = ownCamp(other.player);
     const computer = madeUpNeighbours(other.player).find((one) => !campOf(one))!;
     addMember(camp, computer);

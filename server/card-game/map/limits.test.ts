@@ -106,7 +106,7 @@ testLimits(['map'], {
     times: ENDLESS,
     prepare: (me) => {
       Object.assign(stage, { OpenCondition: [If.OpenServerDay], OpenParam1: [30], OpenParam2: [0] });
-      // After a victory it stays open
+      // Remove the victory: a stage that was won stays open
       me.change(() => Object.assign(stageAt(me.player, stage)!, { star: 0 }));
     },
     needs: [30, (me, level) => me.reachCardLevel(level)],

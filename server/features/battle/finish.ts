@@ -1,6 +1,6 @@
 // What a battle brings. A victory pays the reward group `award` of its stage, each time; a defeat those of
-// `loseAward`, by the cards picked: `content/tables/battle/stages`. Rewards have no daily limit of their own, only
-// battles: by energy or challenges (`challenges.ts`).
+// `loseAward`, by the cards picked: `content/tables/battle/stages`. Energy and challenges limit the number of
+// battles a day (`challenges.ts`); rewards have no limit of their own.
 
 import { battleRewardGroups } from '../../../src/config/battle-rewards.ts';
 import type { RowOf } from '../../../src/config/tables/index.ts';

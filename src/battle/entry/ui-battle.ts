@@ -80,7 +80,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     // The node is removed at the end of the frame, but the battle's state is gone now.
     this.enabled = false;
     if (!this.isStarted) return;
-    // If the account plays on another device, a result from here could end the battle there.
+    // After a kick-out no result is stored: it could end the battle on the other device.
     if (MyTS.frame > 0 && !MyTS.isResultStored && !isKickedOut()) storeUnsentResult(this.isWon);
     GameEvent.removeListenersOf(this);
     this.statistics.classOver();

@@ -14,7 +14,7 @@ import { MyTS } from '../core/my-ts.ts';
 /** Battle speeds 1 and 2, in displayed frames per second. Each of them runs one battle frame. */
 const SLOW = BATTLE_FRAMES;
 const FAST = FASTEST_FRAMES;
-/** In a pause, only a few figures move behind its panel. */
+/** Frames per second while the battle is paused: only a few figures move then. */
 const PAUSE_RATE = 30;
 
 const PARTS = {

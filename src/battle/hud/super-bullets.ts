@@ -101,7 +101,7 @@ export class SuperBullets {
     onClick(button, () => this.clickPlusBtn(id, effect));
   }
 
-  /** Loads the effects' large pictures. Called when the enemies are there, which would otherwise wait for them. */
+  /** Loads the effects' large pictures. Call it after the enemies have loaded, which would otherwise wait for them. */
   loadEffects(): void {
     for (const effect of this.effects) ObjectPond.readyLoad(effect);
   }

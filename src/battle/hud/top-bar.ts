@@ -5,7 +5,7 @@ import { bindParts } from '../../ui/view/parts.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { battleInfo } from '../enemies/level.ts';
 
-/** Modes without levels. The arena's name is in the view. */
+/** Names shown for modes without level numbers. The view contains the arena's name. */
 const NAMES: Partial<Record<BattleType, string>> = {
   [BattleType.WorldBoss]: '世界BOSS',
   [BattleType.GuildBoss]: '公会BOSS',

@@ -4,7 +4,7 @@ import { lightOf } from './drawn-card.ts';
 
 /** Seconds from one core to the next, and from the last one to the results. */
 const [SECONDS_FOR_A_CORE, SECONDS_FOR_THE_LAST] = [2, 2.5];
-/** The alarm clock rings as briefly for every core. */
+/** Seconds for which the alarm clock rings, the same for every core. */
 const RING_SECONDS = 0.14;
 
 /**

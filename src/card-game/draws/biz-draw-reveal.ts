@@ -92,7 +92,7 @@ export class DrawReveal extends withView({
     onBack?.();
   }
 
-  /** Its pictures couldn't be loaded: leads on to the results. */
+  /** Opens the results if the pictures of this screen fail to load. */
   override GiveUp(): void {
     this.Leave();
   }

@@ -58,7 +58,7 @@ class Overview extends withView({
     void APP.BIZ.FallBack(before?.Name);
   }
 
-  /** Without this, the player would return to the cards before. */
+  /** Returns to the draws if this screen fails to load. The default would open the drawn cards again. */
   override GiveUp(): void {
     this.Leave();
   }

@@ -152,7 +152,7 @@ test('closing the list of core wishes saves a complete choice, and keeps the old
   await open();
   await tap(first!);
   await close();
-  // The question can be declined
+  // Cancelling the question keeps the list open
   await press('UIDialog/Content/btnCancel');
   expect(chosen()).toEqual([second]);
   await close();
@@ -177,7 +177,7 @@ test('wishes that are changed again before the reply are all kept', async () => 
     await pass(POPPED);
   };
   game.delay = 2;
-  // Each tap saves the wishes for cards
+  // Each tap sends the card wishes
   await open();
   for (const i of [0, 1]) await turn(i);
   expect(chosen()).toEqual([0, 1]);
@@ -186,7 +186,7 @@ test('wishes that are changed again before the reply are all kept', async () => 
   await press('UISelectUpRareCard/content/btnClose');
   await pass(POPPED);
 
-  // Closing the list saves the wishes for cores
+  // The close button of the core wishes sends them, too
   await press('UIGachaMain/shelf/tabs/tab4');
   await game.until(() => textOf(`${POOL}/ribbon/title`) === '锁着的箱子');
   const change = async (from: number, to: number) => {

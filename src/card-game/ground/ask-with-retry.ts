@@ -61,7 +61,7 @@ export function askWithRetry<T, Reply>(
   );
 }
 
-/** Like `askWithRetry`, for requests that start a fight: if the report takes long, a spinner shows. */
+/** Sends a request that starts a fight, like `askWithRetry`, and shows the spinner while the reply takes long. */
 export function askForFight<T, Reply>(
   request: Request<T, Reply>,
   message: Sendable<T>,

@@ -25,7 +25,7 @@ export interface PanelRow extends Pictured {
   progress?: Progress;
   goods?: readonly Goods[];
   action?: Action;
-  /** Shows a red point. */
+  /** Whether the row has a red point. */
   hasNews?: boolean | undefined;
   /** In places: name of the view part that shows this row. Panels list all rows. */
   thing?: string;

@@ -4,5 +4,5 @@
 /** Parts that a finished machine gives, besides the goods in its row of `PartsFactoryConfig`. */
 export const PARTS_OF_A_MACHINE = 5;
 
-/** What an item of the early market costs there. `price` is its ordinary price. */
+/** Price of an item at the factory's early market: half of its ordinary `price`. */
 export const marketPrice = (price: number): number => Math.ceil(price / 2);

@@ -91,7 +91,7 @@ function parcelState(endsWith: 'parcels_end' | 'parcels_come') {
   };
 }
 
-/** Takes a parcel. Once none is ready: to the draws. */
+/** The large button: claims a parcel that is ready, or else opens the draws. */
 function nextStep() {
   const { ThirtyCards } = APP.DATA;
   const ready = ThirtyCards.datas.find(({ cards }) => cards.length > 0);

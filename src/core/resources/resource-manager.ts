@@ -32,7 +32,7 @@ const COMMON_PICTURES = [
 /** Folders that contain nearly all figures of a battle. */
 const BATTLE_FIGURES = ['Bullet', 'Animal'];
 
-/** What else the first battle shows from its start: the character, its partner, the wall and an effect. */
+/** Figures of the first battle outside `BATTLE_FIGURES`: character, partner, wall, and the effect below the character. */
 const FIRST_BATTLE = [
   'Role/9001_Mage',
   'Role/Weapon/4001_Mage',

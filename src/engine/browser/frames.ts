@@ -28,7 +28,7 @@ const FAST_DISPLAY_SECONDS = 0.2;
 const MOST_LATE_FRAMES = 3;
 const PAUSE_SECONDS = 5;
 
-/** Unless the clock is lively, nodes are interpolated for this many seconds after a touch. */
+/** Seconds after a touch in which nodes are interpolated while `clock.isLively` is false. */
 const CALM_SECONDS = 5;
 
 /**

@@ -17,7 +17,7 @@ export const workerSockets: SocketOpener = {
     }
     const tell = (message: FromPage) => worker.postMessage(message);
     let isOpen = false;
-    /** The socket in the page, if the worker's script couldn't be loaded. */
+    /** Fallback: a socket in the page, opened if the worker's script fails to load. */
     let instead: Socket | null = null;
     let waiting: Uint8Array<ArrayBuffer>[] = [];
     const flush = () => {
@@ -37,7 +37,7 @@ export const workerSockets: SocketOpener = {
     return {
       send(data) {
         if (instead) return instead.send(data);
-        // One call for all messages of a frame. The worker sends each by itself.
+        // Posts all messages of a frame together. The worker sends each as a WebSocket message of its own.
         if (!waiting.length) queueMicrotask(flush);
         waiting.push(data as Uint8Array<ArrayBuffer>);
       },

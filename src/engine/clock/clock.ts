@@ -32,8 +32,8 @@ export class Clock {
   time = 0;
   frame = 0;
   /**
-   * Much moves all the time, as in a fight. Otherwise, fast displays draw more often than `frameRate` only while the
-   * player touches the screen, which saves battery.
+   * Whether many nodes move all the time, as in a fight. Otherwise, fast displays interpolate frames only shortly after
+   * a touch, to save battery.
    */
   isLively = false;
   /** A touch, a packet or a loaded asset is waiting for the next frame: the display runs that frame earlier. */

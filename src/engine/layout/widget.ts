@@ -50,7 +50,7 @@ export class Widget extends Component {
     const y = hold([this.bottom, this.top, this.centerY], node.height, parent.height);
     if (x) node.x = x.start + x.size * node.anchorX - parent.width * parent.anchorX;
     if (y) node.y = y.start + y.size * node.anchorY - parent.height * parent.anchorY;
-    // Last, because a listener may change the parent's size, and so align the node again.
+    // Set the size last: its listeners may resize the parent, which aligns the node again.
     node.setSize(x?.size ?? node.width, y?.size ?? node.height);
   }
 }

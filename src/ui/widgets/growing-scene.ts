@@ -24,7 +24,7 @@ export class GrowingScene extends Component {
   area: Node | null = null;
   /** The lists of the lower part. The longest one decides. */
   lists: ScrollView[] = [];
-  /** Nodes that move down. Their widgets hold them at the upper edge. */
+  /** Nodes that the scene pushes down when it grows. Each has a `Widget` with a distance from the upper edge. */
   lower: Node[] = [];
   /** The scene's picture, with its anchor at the upper edge and more of its wall above. */
   room: Node | null = null;

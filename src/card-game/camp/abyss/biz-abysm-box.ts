@@ -117,7 +117,7 @@ class BIZAbysmBox extends withPopUp({
     const opened = taken.map(({ pos }) => pos).sort((a, b) => a - b);
     const shown = isOver ? opened : defeated.length ? BOXES : [];
     ui.nobody.ShowBelow(ui.boxes, 0, this.Name);
-    // Below the boxes that are left
+    // Place the guest below the remaining boxes
     ui.guest.ShowBelow(ui.boxes, defeated.length ? shown.length : BOXES.length, this.Name);
     ui.bosses.show(defeated, ({ node, look, face, layer, img_Red }, boss) => {
       look.ShowImage(Number(boss.id === this.chosen));

@@ -77,7 +77,7 @@ class BIZBaseBoss extends withView({
   },
 }) {
   private isSynced = false;
-  /** The run that this screen shows. The schedule names the next one as soon as it is over. */
+  /** The boss run that this screen shows. Stored, because the schedule returns the next run as soon as this one ends. */
   private event: ScheduledEvent | undefined;
 
   override OnOpen(): void {

@@ -44,7 +44,7 @@ export class Campsite {
 
   private store(camp: CampRecord | null): void {
     this.camp = camp;
-    // Those of the last camp
+    // Clear the members and red packets of the last camp
     if (!camp) Object.assign(this, { memberUid: null, redBags: [] });
   }
 

@@ -139,7 +139,7 @@ export class EventBoards {
    * such as at midnight, it goes on with the others.
    */
   TakeAll(boards: readonly RewardBoard[], done: (award: Gained[]) => void): void {
-    // The second tap of a player who waits for the replies
+    // Ignore further taps while requests wait for replies
     if (this.isTakingAll) return;
     this.isTakingAll = true;
     const all: Gained[] = [];
@@ -156,7 +156,7 @@ export class EventBoards {
         const [name, body] = request(board, id, 1);
         const take = (reply: object) => all.push(...awardOf(reply));
         const end = (_: boolean, refusal?: number) => {
-          // At midnight all are refused: one message is enough
+          // Show only the first refusal: at midnight, the server refuses all requests
           const wasRefused = isRefused;
           isRefused ||= refusal !== undefined;
           if (!--waiting) next();

@@ -165,7 +165,7 @@ export class GMActivityManager {
     const [count] = this.LeaveSkinDiscountCount();
     if (!(count > 0 && currency === ItemIDEnum.Ticket)) return;
     this.discounted!++;
-    // The last one restores the prices
+    // The last discounted purchase restores the prices
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 

@@ -12,13 +12,13 @@ const SECONDS_FADING = 0.22;
 /** Kinds of floating labels. The view `replay/JumpWord` has a template for each. */
 export type HudKind = 'damage' | 'critical' | 'cure' | 'lasting' | 'amount' | 'good' | 'bad';
 
-/** Heights of floating labels, by which they are stacked. */
+/** Heights of floating labels. `label-stack.ts` uses them to prevent overlaps. */
 const HEIGHTS: Partial<Record<HudKind, number>> = { critical: 74 };
 const LABEL_HEIGHT = 42;
 /** Widths at the largest size, which labels have while they appear. They keep labels on the screen. */
 const WIDTHS: Partial<Record<HudKind, number>> = { critical: 290 };
 const LABEL_WIDTH = 200;
-/** The same for one letter of a word. */
+/** Width of each letter in a label that shows a word. */
 const LETTER_WIDTH = 42;
 /** Half the width of the narrowest screen. */
 const HALF_SCREEN = 370;

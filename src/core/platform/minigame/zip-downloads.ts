@@ -69,7 +69,7 @@ export class ZipDownloads {
 
   private async remove(url: string, subFolder: string): Promise<void> {
     const unpacked = Platform.storage.getItem(url);
-    // First of all, as a version without all its files must not be opened.
+    // Remove the storage entry first: a version that lacks files must not be opened.
     Platform.storage.removeItem(url);
     if (unpacked) await this.platform.rmDir(unpacked);
     await this.platform.rmDir(`${this.userFolder}/${folderOf(url, subFolder)}`);

@@ -148,7 +148,7 @@ const delivered = () =>
 it('delivers all paid orders after the next sign-in or when the game returns, if that failed at first', async () => {
   const replies: Record<string, Reply> = { ...order(1), [CONSUME]: 500 };
   const { fake, sdk } = open('Wechat', replies);
-  // An order that an earlier version has stored
+  // Pending order in the format of earlier versions: a single number
   fake.runtime.storage.set('__midasOutTradeNo__', '20240101');
   await sdk.init();
   expect(await sdk.pay(ITEM, {})).toBe('paid');

@@ -158,7 +158,7 @@ export class MiniSDK {
     return way ? way(this, { ...order, amount: Number(what.amount) }) : 'nothing';
   }
 
-  /** No further video can be shown meanwhile: it would replace this one, whose reward would be lost. */
+  /** Whether an advertisement is loading. Requesting another one would replace it, and its reward would be lost. */
   get isVideoLoading(): boolean {
     return Math.abs(Date.now() - this.videoRequested) < VIDEO_TIMEOUT;
   }
