@@ -13,14 +13,6 @@ const lasting = (seconds: number, voice: Note): Tone => ({
 
 /** The loudest sounds: turning points of a battle, and the player's own actions. */
 const turns = {
-  /** A heartbeat that repeats while the wall is nearly destroyed. */
-  'sounds/wallDanger': sound(
-    ...[0, 0.2].map((at) => ({
-      ...{ at, pitch: 280 - 200 * at, volume: 0.2, shape: 'triangle' as const, curve: 0.4 },
-      ...{ slide: -1, attack: 0.01, release: 0.18 },
-    })),
-    { pitch: 740, volume: 0.16, shape: 'triangle', attack: 0.02, sustain: 0.1, release: 0.25 },
-  ),
   'sounds/cardTaken': sound(...melody('C5 G5 C6', 0.05, { ...bell, volume: 0.2 })),
   'sounds/wallBreak': sound(
     { pitch: 60, volume: 0.45, shape: 'noise', curve: 0.7, slide: -0.4, release: 0.55, filter: -1400 },
@@ -41,6 +33,14 @@ const turns = {
 
 /** Occasional announcements. */
 const news = {
+  /** A heartbeat that repeats while the wall is nearly destroyed. */
+  'sounds/wallDanger': sound(
+    ...[0, 0.2].map((at) => ({
+      ...{ at, pitch: 280 - 200 * at, volume: 0.2, shape: 'triangle' as const, curve: 0.4 },
+      ...{ slide: -1, attack: 0.01, release: 0.18 },
+    })),
+    { pitch: 740, volume: 0.16, shape: 'triangle', attack: 0.02, sustain: 0.1, release: 0.25 },
+  ),
   'sounds/cards': sound(
     ...[0, 0.06, 0.12].map((at) => ({
       ...{ at, pitch: 900 + 2000 * at, volume: 0.1, shape: 'noise' as const },

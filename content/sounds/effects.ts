@@ -54,9 +54,11 @@ export const effects = assetTable('music', 'sound', {
     ...melody('C5 C5 C5 G5', 0.13, { ...bell, shape: 'square', curve: 0.5, volume: 0.16 }),
     ...melody('E5 G5 C6', 0, { ...bell, release: 0.9 }).map((note) => ({ ...note, at: 0.52 })),
   ),
-  'sounds/sound_fightfail': sound(
-    ...melody('E4 D#4 D4 C#4', 0.24, { ...bell, shape: 'saw', volume: 0.3, release: 0.4 }),
-  ),
+  ...softer(3, {
+    'sounds/sound_fightfail': sound(
+      ...melody('E4 D#4 D4 C#4', 0.24, { ...bell, shape: 'saw', volume: 0.3, release: 0.4 }),
+    ),
+  }),
   'sounds/battleWarning': sound(
     ...[0, 0.5, 1].map((at) => ({
       at,

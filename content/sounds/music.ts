@@ -68,7 +68,7 @@ export const pipe: Voice = {
   repeat: 0.18,
 };
 export const chime: Voice = {
-  volume: 0.07,
+  volume: 0.12,
   shape: 'triangle',
   attack: 0.004,
   decay: 0.1,

@@ -13,7 +13,7 @@ import { TileMainType as Tile } from '../../src/card-game/tables/enums/modes.ts'
 import { GMActivityType } from '../../src/card-game/tables/enums/shops.ts';
 import { ItemConfig, ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import { LimitCopyConfig, MagicCubeLevelConfig, TimeTopMapConfig } from '../../src/card-game/tables/modes.ts';
-import { VIPConfig } from '../../src/card-game/tables/shops.ts';
+import { PackageConfig, VIPConfig } from '../../src/card-game/tables/shops.ts';
 import { WorkShopConfig } from '../../src/card-game/tables/stages.ts';
 import { users } from '../features/user.ts';
 import { cards } from './belongings.ts';
@@ -350,6 +350,30 @@ test.each<[string, less: (me: Limited) => number, more: (me: Limited) => number]
   ['clothes cost less in their week', (me) => buySkin(me, true), (me) => buySkin(me, false)],
 ])('%s', (_, less, more) => {
   expect(less(Limited.begin())).toBeLessThan(more(Limited.begin()));
+});
+
+test.each<[string, money: number, times: number, buy: (me: Limited, count: number) => unknown]>([
+  ['tickets', item.stamp, 10, (me, count) => me.named('cs.C2S_ChangeDrawCardItem', { drawtype: 1, count })],
+  ['an event', 67, 2, (me, num) => me.named('gmact.C2S_CommonActivityExchange', { taskid: 1, num })],
+  [
+    'packages',
+    item.diamond,
+    2,
+    (me, count) =>
+      me.named('recharge.C2S_BuyPackage', { id: PackageConfig.rows()[1]!.PackageID, isdays: false, count }),
+  ],
+  [
+    'sweeps',
+    item.stamina,
+    2,
+    (me, cnt) => me.named('mainchapter.C2S_FastChallengeStage', { type: 1, sid: 101, cnt }),
+  ],
+])('%s: several at once cost as much as one by one', (_, money, times, buy) => {
+  const [one, all] = [1, times].map((count) => {
+    const me = Limited.begin();
+    return cost(me, money, () => buy(me, count));
+  });
+  expect([one! > 0, all]).toEqual([true, times * one!]);
 });
 
 test('bought attempts allow more floors of a tower', () => {

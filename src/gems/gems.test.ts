@@ -135,8 +135,8 @@ it('no longer offers a gem whose washing was answered while the connection was l
   expect(textOf(`${DETAIL}/left/down/desc`)).toBe(APP.Helper.GemHelper.GetGemDesc(left!.id));
 });
 
-const isLockShown = () => {
-  const { image, sprites } = find(`${DETAIL}/left/up/btnLock`).getComponent(ImageChange)!;
+const isLockShown = (button = find(`${DETAIL}/left/up/btnLock`)) => {
+  const { image, sprites } = button.getComponent(ImageChange)!;
   return image?.picture === sprites[1];
 };
 const cells = () => find('down/Items/itemList/view/items').children;
@@ -200,6 +200,7 @@ it("shows a part's gems, which can be locked and taken out", async () => {
   await tap(place(1, 'btnLock'));
   await pass(0.1);
   expect(APP.Helper.GemHelper.GetGemLockState(gem(CRIT))).toBe(true);
+  expect([0, 1].map((i) => isLockShown(place(i, 'btnLock')))).toEqual([false, true]);
   game.delay = 0.1;
   await tapTwice(place(0, 'btnDemount'));
   await pass(0.1);

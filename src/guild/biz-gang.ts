@@ -6,6 +6,7 @@ import {
   BattleType,
   Button,
   cell,
+  EventManager,
   EventType,
   FunctionType,
   GangPosition,
@@ -93,7 +94,8 @@ class BIZGang extends withView({
     }
     this.showGuild();
     // The player's base requests the guild beforehand, but some links open this screen directly.
-    if (!guilds.getMyGuildVo()) guilds.C2S_QueryGuildMall(() => this.showGuild());
+    if (!guilds.getMyGuildVo())
+      guilds.C2S_QueryGuildMall(() => EventManager.TriggerListener(EventType.UPDATEOWNGANGINFO));
   }
 
   override OnRefresh(): void {

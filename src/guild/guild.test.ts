@@ -6,6 +6,8 @@ import { decode, encode } from '../../server/wire/bodies.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { C2S_LeaderImpeachment } from '../codec/index.ts';
 import { GangPosition, GuildText } from '../core/enums/social.ts';
+import { EventManager } from '../core/events/event-manager.ts';
+import { EventType } from '../core/events/event-type.ts';
 import { DAY } from '../core/time/calendar.ts';
 import { GangManager } from '../data/guild/gang-manager.ts';
 import { EditBox } from '../engine/controls/edit-box.ts';
@@ -212,6 +214,8 @@ it('saves the texts that a vice leader has edited', async () => {
 
 it('accepts as many applicants as there is room for', async () => {
   await found();
+  guilds.setSelfMember({ uid: APP.DATA.Role.id, position: fuHuiZhang });
+  EventManager.TriggerListener(EventType.UPDATEOWNGANGMEMBER);
   await press('UIGang', 'btnApplication');
   guilds.refushGuildVoData({ member_num: 18 });
   guilds.setApplyListInfo([1, 2, 3, 4, 5].map((uid) => ({ uid })));

@@ -110,8 +110,12 @@ export class BIZMainLayer extends BIZBase {
     const name = TAB_NAMES.find((each) => TABS[each] === controller);
     if (name) this.setCurFocus(name);
     // The home screen shows these itself, in the order of its pop-ups.
-    if (APP.BIZ.Focus?.Name !== controller || name === 'btn_battle') return;
-    if (!tryShowHeldAwards() && name) TryShowLevelUp();
+    const { Focus } = APP.BIZ;
+    // Pages that open again after a battle would cover the rewards: waits for them.
+    const again = [...(Focus?.BranchFallBackDic.values() ?? [])];
+    const isOwn = Focus?.Name === controller || again.some(({ Name }) => Name === controller);
+    if (!isOwn || again.some(({ IsActive }) => !IsActive) || Focus?.Name === TABS.btn_battle) return;
+    if (!tryShowHeldAwards() && TAB_NAMES.some((each) => TABS[each] === Focus?.Name)) TryShowLevelUp();
   }
 
   private RefreshShow(): void {

@@ -171,7 +171,12 @@ test.each(named)('%s', async (_, [screen, taps, goods, shown]) => {
   expect(changes.join(' ')).toBe(goods);
 
   if (APP.GUI.Search('UIReplay')) return;
-  if (goods.includes('+')) expect(APP.GUI.Search('UIGetItemNew'), 'the goods are shown').not.toBeNull();
+  if (goods.includes('+')) {
+    const popUp = APP.GUI.Search('UIGetItemNew')!;
+    await pass(1);
+    const gained = changes.flatMap((text) => text.split('+')[1] ?? []);
+    expect(textsOf(popUp), 'the goods are shown').toEqual(expect.arrayContaining(gained));
+  }
   APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
   await pass(POPPED);
   const texts = textsOf(stage);

@@ -8,7 +8,7 @@ import { TestPlayer } from '../../server/testing.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { Race_Step, type RaceMatch } from '../../src/card-game/rules/race-battle.ts';
 import { DONE } from '../../src/card-game/rules/tiles.ts';
-import { CoopLevelConfig } from '../../src/card-game/tables/camp.ts';
+import { CoopLevelConfig, EliteConfig } from '../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { TileMainType as TileType } from '../../src/card-game/tables/enums/modes.ts';
 import {
@@ -41,6 +41,7 @@ const WAYS = {
     TimeTopOpenConfig.rows().map(({ MapID }) => APP.DATA.TimeTop.GetPassMap().includes(MapID)),
   BIZMagicCubeWorld: () =>
     MagicCubeRewardConfig.rows().map(({ ID }) => APP.DATA.MagicCube.IsGetNormalBox(ID)),
+  BIZDungeon_EliteStage: () => EliteConfig.rows().map(({ ID }) => ID <= APP.DATA.Elite.last_sid),
   BIZExpedition: () => [APP.DATA.NewCommonBattleData.BaseData?.cur_num === RailwayStageConfig.rows().length],
 } satisfies Partial<Record<keyof Screens, () => unknown[]>>;
 
@@ -64,6 +65,7 @@ async function follow(name: keyof typeof WAYS, isThere: () => boolean): Promise<
   for (let step = 0; step < 80 && !isThere(); step++) {
     await press(`${view}/content/shelf/btnNext`);
     await pass(2);
+    if (APP.GUI.Search('UICardRounds')) await press('UICardRounds/content/shelf/btnGo');
     if (APP.GUI.Search('UIReplay')) await endFight(game);
     if (APP.GUI.Search('UIGetItemNew')) APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
   }

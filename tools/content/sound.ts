@@ -13,13 +13,19 @@ const EFFECT = { sampleRate: 44100, vbrQuality: 4 } as const;
 const OVERLAP = 0.1;
 /** Loudness of every sound, as `loudnessOf` measures it. It leaves room for peaks six times as high. */
 const LOUDNESS = 0.15;
+/** Samples that are averaged to one: sharp edges would add false tones otherwise, since they reach above the sample rate. */
+const FINER = 8;
 const SHAPES: readonly Shape[] = ['sine', 'triangle', 'saw', 'tangent', 'noise', 'square'];
 
 const mp3Encoder = createMp3Encoder();
 
 /** Adds a sound as an MP3 file, which every browser plays. */
 export function addSound(writer: BundleWriter, path: string, tone: Tone): void {
-  const file = writer.addMade(path, 'mp3', JSON.stringify([LOUDNESS, tone]), { type: 'sound', path, tone });
+  const file = writer.addMade(path, 'mp3', JSON.stringify([LOUDNESS, FINER, tone]), {
+    type: 'sound',
+    path,
+    tone,
+  });
   writer.addSound(path, file, secondsOf(tone));
 }
 
@@ -52,16 +58,26 @@ export async function renderSound(path: string, tone: Tone): Promise<Uint8Array>
 
 async function mix(tone: Tone, rate: number): Promise<Float32Array> {
   const synthesiser = await loadSynthesiser();
-  synthesiser.sampleRate = rate;
   const samples = new Float32Array(Math.ceil(secondsOf(tone) * rate));
   for (const note of tone.notes) {
     const from = Math.round((note.at ?? 0) * rate);
-    synthesiser.buildSamples(...numbersOf(note)).forEach((value, i) => {
+    const finer = note.shape === 'square' && !note.noise ? FINER : 1;
+    synthesiser.sampleRate = finer * rate;
+    averages(synthesiser.buildSamples(...numbersOf(note)), finer).forEach((value, i) => {
       const place = tone.loop ? (from + i) % samples.length : from + i;
       if (place < samples.length) samples[place]! += value;
     });
   }
   return samples;
+}
+
+function averages(samples: number[], count: number): number[] {
+  if (count === 1) return samples;
+  return Array.from({ length: Math.floor(samples.length / count) }, (_, i) => {
+    let sum = 0;
+    for (let part = i * count; part < (i + 1) * count; part++) sum += samples[part]!;
+    return sum / count;
+  });
 }
 
 function numbersOf(note: Note): number[] {

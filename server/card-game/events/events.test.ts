@@ -290,3 +290,10 @@ function reachStage(maxsid: number): void {
   const chapter = { chid: 9, star: 0, maxsid, reward: 0 };
   Object.assign(chapters.of(one.player), { 1009: { type: 1, chapter, stage: [] } });
 }
+
+test('a reward that was paid for is given at any level, others from the level of their page on', () => {
+  one.world.act(() => Object.assign(profiles.of(one.player), { level: 1 }));
+  does(Deed.PayTickets, 1000);
+  take(Board.FirstSpent, 1);
+  expect(() => take(Board.DailyTasks, 1)).toThrow('code 1004');
+});

@@ -9,6 +9,7 @@ import { MyTS } from '../core/my-ts.ts';
 import { importantStream } from '../core/random-stream.ts';
 import { RandomStru } from '../core/random-stru.ts';
 import type { beginBattle } from '../core/testing.ts';
+import { holdSounds } from './firing-sound.ts';
 import { fireBullet, openField, tabelOf, targetAt } from './testing.ts';
 
 let sent: ReturnType<typeof beginBattle>;
@@ -74,7 +75,7 @@ test('a bullet remembers an enemy that it has touched, until the enemy dies', ()
   expect(marking.isCollisionAnimal(one)).toBe(true);
 });
 
-test('a sustained sound ends with its bullet, even before it has begun', async () => {
+test('a sustained sound pauses with the battle, and ends with its bullet, even before it has begun', async () => {
   const device = resetEngine({ music: { 'sounds/head': ['sound', 0.2], 'sounds/loop': ['sound', 1] } });
   for (const name of ['audioNode', 'musicNode']) {
     const node = new Node(name);
@@ -95,6 +96,10 @@ test('a sustained sound ends with its bullet, even before it has begun', async (
   await pass(0.1);
   expect(heard()).toEqual(['music/sounds/head.wav']);
   await pass(3);
+  expect(heard()).toEqual(['music/sounds/loop.wav']);
+  holdSounds(true);
+  expect(heard()).toEqual([]);
+  holdSounds(false);
   expect(heard()).toEqual(['music/sounds/loop.wav']);
   bullet.bulletDie();
   expect(heard()).toEqual([]);

@@ -1,7 +1,22 @@
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import type { AudioSource } from '../../engine/sound/audio-source.ts';
+import { MyTS } from '../core/my-ts.ts';
 import type { SoundStru } from './bullet-sound.ts';
+
+/** Sounds that last as long as their bullets. */
+const lasting = new Set<AudioSource>();
+
+/** The battle frame in which each short sound last began: several equal ones at once are only louder. */
+const begun = new Map<string, number>();
+
+/** Silences lasting sounds while the battle stands still. */
+export function holdSounds(isHeld: boolean): void {
+  for (const source of lasting) {
+    if (isHeld) Platform.audio.pause(source);
+    else Platform.audio.resume(source);
+  }
+}
 
 /** The sound of a bullet: an optional head plays first, then the sound itself, which may last as long as the bullet. */
 export class FiringSound {
@@ -17,16 +32,22 @@ export class FiringSound {
   }
 
   private async start(): Promise<void> {
-    if (this.isOver || !this.sound.sound) return;
-    const source = await play(this.sound.sound, this.isSustained);
+    const { sound } = this.sound;
+    if (this.isOver || !sound || (!this.isSustained && begun.get(sound) === MyTS.frame)) return;
+    begun.set(sound, MyTS.frame);
+    const source = await play(sound, this.isSustained);
     if (!this.isSustained) return;
     this.source = source;
+    if (source) lasting.add(source);
     if (this.isOver) this.stop();
   }
 
   stop(): void {
     this.isOver = true;
-    if (this.source) Platform.audio.stop(this.source);
+    if (this.source) {
+      lasting.delete(this.source);
+      Platform.audio.stop(this.source);
+    }
     this.source = null;
   }
 }

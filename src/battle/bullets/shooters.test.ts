@@ -62,11 +62,17 @@ test('an arcane skill becomes inactive when all its bullets have ended', () => {
   pet.bulletTabel = tabelOf({ totalAttackCounts: 2 });
   pet.setPetAttriStru(Object.assign(new PetAttriStru(), { petType: 4 }));
   pet.initPet(new Node());
-  const shown = [1, 2].map(() => {
+  const shown = [1, 2, 1, 2].map((shot) => {
+    if (shot === 1) {
+      pet.setPetActive(true);
+      pet.readyAttack();
+    }
     pet.addDeleteAttackCounts();
     return [pet.petActive, pet.petNode!.active];
   });
   expect(shown).toEqual([
+    [true, true],
+    [false, false],
     [true, true],
     [false, false],
   ]);

@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { WHITE } from '../../engine/look/color.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
+import { BattleStatistics } from '../core/battle-statistics.ts';
 import { GameEvent } from '../core/game-event.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Animal } from './animal.ts';
@@ -96,6 +97,7 @@ test('a kill is reported once, and the object is reused for a new enemy', async 
   const kills = field.collect('KillAnimal');
   const counted = field.collect('UpdateSelfBulletTabelBattleInfoStru');
   const targets = field.collect('SetRoleTarget');
+  const statistics = new BattleStatistics();
   const animal = field.add();
   const { serverId } = animal;
   animal.setTarget();
@@ -111,6 +113,8 @@ test('a kill is reported once, and the object is reused for a new enemy', async 
     [10110, 2, 60],
     [10110, 1, 1],
   ]);
+  expect(statistics.skills.get(10110)).toEqual({ id: 10110, killCounts: 1, totalDamage: 120 });
+  statistics.classOver();
   expect(targets).toHaveLength(1);
   expect(field.sentMessages('C2S_AnimalDie')).toEqual([
     { data: [{ bframe: 0, dframe: 0, unitId: serverId }] },

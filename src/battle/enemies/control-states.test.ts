@@ -33,16 +33,22 @@ test('states and slows end, and are counted for their skills', async () => {
   field = await openField();
   const animal = field.add();
   const counted = field.collect('AddControlState');
+  const isFrosted = () => animal.figure.node.parent!.getChild('frost')!.active;
   animal.addState(1, 0.5, 10210);
   animal.addState(1, 3, 10210);
   animal.addSpeedScale(0, 3, 10210);
   animal.addSpeedScale(0.5, 5.9, 10220);
   field.run(3);
-  expect([animal.y, animal.isHasBadState, animal.isHasStateType(1)]).toEqual([0, true, false]);
+  expect([animal.y, animal.isHasBadState, animal.isHasStateType(1), isFrosted()]).toEqual([
+    0,
+    true,
+    false,
+    true,
+  ]);
   expect(counted.filter(([skill, state]) => skill === 10210 && state === 1)).toHaveLength(3);
   expect(counted.filter(([skill, state]) => skill === 10220 && state === 6)).toHaveLength(3);
   field.run(3);
-  expect([animal.y, animal.isHasBadState]).toEqual([-2, false]);
+  expect([animal.y, animal.isHasBadState, isFrosted()]).toEqual([-2, false, false]);
 });
 
 test('a stopped enemy does not attack, and its wait for the next attack stands still', async () => {

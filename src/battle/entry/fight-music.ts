@@ -4,16 +4,20 @@ import type { Component } from '../../engine/node/component.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
 import type { Animal } from '../enemies/animal.ts';
 
-const TUNES = ['bgm_fight', 'bgm_fight2', 'bgm_fight3'] as const;
+/** The tunes of a battle, with the seconds until the next one begins: each is played twice. */
+const TUNES = [
+  ['bgm_fight', 76.8],
+  ['bgm_fight2', 79.4],
+  ['bgm_fight3', 69.1],
+] as const;
 const BOSS = 'bgm_boss';
 const HOME_TUNE = 'bgm_zhucheng';
-/** Seconds until the next tune begins. Each is played twice. */
-const TUNE_SECONDS = 77;
 
 /** The music of a battle: tunes that take turns, and another one while a boss is on the field. */
 export class FightMusic {
   private tune = 0;
   private bosses = 0;
+  private view: Component | null = null;
 
   constructor() {
     this.play();
@@ -21,10 +25,8 @@ export class FightMusic {
 
   /** Called when the enemies appear. Closing the view ends the change of tunes. */
   begin(view: Component): void {
-    view.schedule(() => {
-      this.tune++;
-      this.play();
-    }, TUNE_SECONDS);
+    this.view = view;
+    view.scheduleOnce(this.next, TUNES[0][1]);
     GameEvent.addEventListener(EventString.BossComes, () => this.count(1), this);
     GameEvent.addEventListener(EventString.AnimalDestroy, this.destroyed, this);
   }
@@ -40,12 +42,21 @@ export class FightMusic {
 
   private count(change: number): void {
     this.bosses += change;
-    this.play();
+    if (change < 0 && this.bosses === 0) this.next();
+    else this.play();
   }
 
   private play(): void {
-    play(this.bosses > 0 ? BOSS : TUNES[this.tune % TUNES.length]!);
+    const [tune, seconds] = TUNES[this.tune % TUNES.length]!;
+    this.view?.unschedule(this.next);
+    if (this.bosses === 0) this.view?.scheduleOnce(this.next, seconds);
+    play(this.bosses > 0 ? BOSS : tune);
   }
+
+  private readonly next = (): void => {
+    this.tune++;
+    this.play();
+  };
 }
 
 function play(music: string): void {

@@ -22,6 +22,7 @@ export async function requestFight(rank = 0, uid = 0): Promise<void> {
   MyTS.trace('请求关卡：', MyTS.battleId);
   MyTS.isPVP = MyTS.battleId === ARENA;
   sendLastResult();
+  APP.DATA.Stage?.NoteBattle(MyTS.battleId);
   if (MyTS.isPVP) await arenaFight(rank, uid);
   else await stageStartFight();
 }

@@ -9,6 +9,7 @@ import { report } from '../../net/messages.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { isKickedOut } from '../../net/socket/return-codes.ts';
 import { BaseComponent, withParts } from '../../ui/view/base-component.ts';
+import { holdSounds } from '../bullets/firing-sound.ts';
 import { BattleStatistics } from '../core/battle-statistics.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { EventString, GameEvent } from '../core/game-event.ts';
@@ -101,6 +102,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
    */
   override update(): void {
     if (GameSocket.Ins.isRestoring) {
+      holdSounds(true);
       MyTS.isResumed = true;
       return;
     }
@@ -109,7 +111,9 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     // The guide waits until the field can be seen, as the cover does.
     if (APP.GUIDE && this.uiBattleMain.isAnimalTableLoadOver) APP.GUIDE.awaitBattleLoad = false;
     if (!MyTS.isBattleOver) this.uiBattleMain.runForEver();
-    if (this.isHeld()) return;
+    const isHeld = this.isHeld();
+    holdSounds(isHeld);
+    if (isHeld) return;
     this.pet_bulletManager.run();
     this.uiBattleMain.run();
     this.battleManager.run();

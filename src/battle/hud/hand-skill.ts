@@ -1,3 +1,4 @@
+import { audioManager } from '../../core/audio/audio-manager.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
@@ -86,6 +87,7 @@ export class HandSkill {
     else {
       pet.setPetActive(true);
       this.pet_bulletManager.addBulletByPet(pet, 'hand', pet.bulletTabel.id, String(handBulletEnergy));
+      audioManager.playEffect('superStart');
       this.handBulletEnergy -= ENERGY_COST;
       this.showEnergy();
       this.turn++;

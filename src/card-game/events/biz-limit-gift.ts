@@ -12,6 +12,11 @@ import { events, isOpen } from './events.ts';
  * `content/card-game/tables/events.ts`; prices: `event-steps.ts` beside it. Each can be bought once.
  */
 class BIZLimitGift extends GiftPopUp {
+  override OnOpen(id: number): void {
+    super.OnOpen(id);
+    APP.DATA.EventBoards.LookAtOffer(Board.LimitGifts, id);
+  }
+
   private get step() {
     return APP.DATA.EventBoards.steps(Board.LimitGifts).find(({ id }) => id === this.id)!;
   }
@@ -65,7 +70,6 @@ class LimitGiftPopUps {
       ({ deed }) => deed === (OFFERS_ON[name] ?? deed),
     );
     if (!gift) return;
-    EventBoards.LookAtOffer(Board.LimitGifts, gift.id);
     APP.BIZ.Additive('BIZOperation_PowerSprintGift', gift.id);
   };
 

@@ -1,6 +1,7 @@
 import { Widget } from '../../engine/layout/widget.ts';
 import {
   at,
+  audioManager,
   Button,
   copies,
   GetEnemyHeadIcon,
@@ -151,9 +152,11 @@ export class BattleResult extends withView({
   /** Picks one of the lines, the same each time this result refreshes. */
   private readonly lineIndex = Math.floor(Math.random() * 60);
 
-  /** `_outcome` is whether the fight was won, or the damage dealt. `OnRefresh` reads it. */
-  override OnOpen(_fight?: unknown, _outcome?: boolean | number): void {
+  /** `outcome` is whether the fight was won, or the damage dealt. `OnRefresh` reads it, too. */
+  override OnOpen(_fight?: unknown, outcome?: boolean | number): void {
     const { ui } = this;
+    const isLost = (this.data.outcome ?? outcome) === false;
+    audioManager.playEffect(isLost ? 'sound_fightfail' : 'sound_fightsuccess');
     onClick(ui.btnBack, () => this.goBack());
     onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics', ...(this.data.rounds ?? [])));
     onClick(ui.btnReplay, () => this.onPlayback?.());

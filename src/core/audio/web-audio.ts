@@ -88,6 +88,15 @@ export class WebAudio {
     if (source) this.disposeAudioSource(source);
   }
 
+  pause(source?: AudioSource | null): void {
+    this.target(source)?.pause();
+  }
+
+  resume(source?: AudioSource | null): void {
+    const target = this.target(source);
+    if (target && !target.isPlaying) target.play();
+  }
+
   private target(source?: AudioSource | null): AudioSource | null {
     return source ?? persistantRootNode.soundSource;
   }
@@ -107,15 +116,6 @@ export class WebAudio {
 
   getVolume(source?: AudioSource | null): number {
     return this.target(source)?.volume ?? 0;
-  }
-
-  pause(source?: AudioSource | null): void {
-    this.target(source)?.pause();
-  }
-
-  resume(source?: AudioSource | null): void {
-    const target = this.target(source);
-    if (target && !target.isPlaying) target.play();
   }
 
   setCurrentTime(source: AudioSource | null, seconds: number): void {

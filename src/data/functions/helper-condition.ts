@@ -146,6 +146,10 @@ export class Helper_Condition {
       if (shop) shop.materialShopGoTo = first ?? null;
       return;
     }
+    if (isBranch && target === APP.BIZ.Focus?.Name) {
+      APP.BIZ.Focus.CloseAllAddtive();
+      return;
+    }
     if (resetsHistory || target === APP.BIZ.Focus?.Name) APP.BIZ.SetHistory(null);
     if (APP.BIZ.Focus?.Name === BASES) APP.BIZ.Focus.CloseAllAddtive();
     const own = ARGUMENTS[id as Type];

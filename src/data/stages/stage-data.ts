@@ -70,6 +70,8 @@ export class StageData {
 
   /** The counts before the latest challenge, until the server sends its own. */
   private beforeChallenge: Partial<Record<BattleType, Pick<Stage, 'num' | 'lftTm'>>> = {};
+  /** The counts of challenges when their latest battles began. */
+  private readonly countsAtStart = new Map<BattleType, number>();
   /** Restores the progress from before the latest `ClearStage`. */
   private restoreProgress = () => {};
   private readonly idle = new IdleTimer();
@@ -112,6 +114,7 @@ export class StageData {
     this.Stage.clear();
     this.StageClearData.clear();
     this.beforeChallenge = {};
+    this.countsAtStart.clear();
     this.firstPasses.clear();
     this.HomeSelectRecord = null;
     this.RaidTime = 0;
@@ -231,15 +234,27 @@ export class StageData {
     this.restoreProgress = this.keepProgress(row);
     const isWon = result === WON;
     if (row.functionId === BattleType.Abyss) {
-      this.SetChallenged(row.functionId);
+      this.countBattle(row.functionId);
       this.updateAbyssDepth(row);
     } else if (row.functionId === BattleType.FreeMode || row.functionId === BattleType.Mutation) {
-      this.SetChallenged(row.functionId);
+      this.countBattle(row.functionId);
       const record = this.Stage.get(row.functionId);
       if (record && isWon) record.maxPassedStage = row.nextId || battleId;
     } else if (row.functionId === BattleType.Main && isWon) {
       this.winMainStage(row, hpRate ?? null);
     }
+  }
+
+  /** Remembers how many challenges were counted when this battle began. */
+  NoteBattle(battleId: number): void {
+    const kind = rowOf(battleId)?.functionId;
+    if (kind !== undefined) this.countsAtStart.set(kind, this.recordOf(kind).num);
+  }
+
+  /** Counts a finished battle, unless the server has already sent the new count. */
+  private countBattle(kind: BattleType): void {
+    const { num } = this.recordOf(kind);
+    if (num === (this.countsAtStart.get(kind) ?? num)) this.SetChallenged(kind);
   }
 
   /** The server has refused the latest result, for instance because another battle has begun on a second device. */

@@ -1,6 +1,7 @@
 import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
 import { APP } from '../../core/app.ts';
 import type { FunctionType } from '../../core/enums/function-type.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { ScrollView } from '../../engine/controls/scroll-view.ts';
 import { Layout } from '../../engine/layout/layout.ts';
 import { Node } from '../../engine/node/node.ts';
@@ -59,6 +60,7 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
     ...options,
     layer: 2,
     isFull: true,
+    refreshOn: [EventType.OnServerTold],
     back: ['BottomBack/bg/CommonBack'],
     ui: {
       UIRoleInfo: UIRoleHead,

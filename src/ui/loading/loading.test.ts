@@ -105,6 +105,18 @@ it('keeps the last frame until the next screen or the loading screen shows', asy
   expect(screen.isFrozen).toBe(false);
 });
 
+it('shows no loading screen for a screen that the player has left meanwhile', async () => {
+  registerController(
+    'BIZTown',
+    class extends withView({ name: 'UITown', load: () => new Promise(() => {}), layer: 1, ui: {} }) {},
+  );
+  APP.BIZ.Active('BIZTown');
+  await pass(0.2);
+  APP.BIZ.Active('BIZPlain');
+  await pass(1);
+  expect([screen.isFrozen, APP.GUI.Search('UILoading')]).toEqual([false, null]);
+});
+
 describe('while a pop-up loads', () => {
   let loaded = () => {};
   registerController(

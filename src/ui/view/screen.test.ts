@@ -63,6 +63,19 @@ registerController(
   class extends withView({ name: 'UIStreet', load: async () => {}, layer: 1, ui: {} }) {},
 );
 
+/** Ends the loading of the town. */
+let openTown = () => {};
+registerController(
+  'BIZTown',
+  class extends withView({
+    name: 'UITown',
+    load: () => new Promise<void>((resolve) => (openTown = resolve)),
+    layer: 2,
+    isFull: true,
+    ui: {},
+  }) {},
+);
+
 const layer = (index: number) => APP.GUI.getGUILayers(index).children;
 const rowsOf = (stall: BIZStall) => stall.ui.goods.list.content!.children.filter((row) => row.active);
 
@@ -91,6 +104,7 @@ beforeEach(async () => {
     },
   ]);
   prefab('UIStreet', []);
+  prefab('UITown', []);
   const container = new Node('GUIContainer');
   for (let i = 0; i < 7; i++) container.addChild(new Node(String(i)));
   stage.addChild(container);
@@ -176,6 +190,33 @@ it('opens no view after the player has left, and only one after coming back', as
   finish();
   await pass(0.1);
   expect(layer(2)).toHaveLength(1);
+});
+
+it('leaves what has opened while it was loading above it', async () => {
+  APP.BIZ.Active('BIZTown');
+  APP.BIZ.Additive('BIZStall');
+  await pass(0.1);
+  openTown();
+  await pass(0.1);
+  expect(layer(2).map(({ name }) => name)).toEqual(['UITown', 'UIStall']);
+});
+
+it('does not open as a full screen after the player has chosen another one', async () => {
+  const stall = await openStall();
+  const [one, other] = rowsOf(stall).map((row) => row.getChild('btnBuy')!);
+  onClick(one!, () => APP.BIZ.Additive('BIZTown'));
+  onClick(other!, () => APP.BIZ.Additive('BIZStreet'));
+  const names = () => APP.BIZ.Focus!.activeBranches().map(({ Name }) => Name);
+  await tap(one!);
+  openTown();
+  await pass(0.1);
+  expect(names()).toContain('BIZTown');
+  APP.BIZ.BranchClose(APP.BIZ.GetBranch('BIZTown')!);
+  await tap(one!);
+  await tap(other!);
+  openTown();
+  await pass(0.1);
+  expect([names().includes('BIZTown'), names().includes('BIZStreet')]).toEqual([false, true]);
 });
 
 it('accepts late changes without showing them', async () => {

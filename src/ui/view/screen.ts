@@ -1,7 +1,7 @@
 import { APP } from '../../core/app.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { BIZBase } from '../controller/biz-base.ts';
-import { isAwaited } from '../controller/openings.ts';
+import { isAwaited, watchOpenings } from '../controller/openings.ts';
 import { withLoadingScreen } from '../loading/with-loading-screen.ts';
 import { withSpinner } from '../loading/with-spinner.ts';
 import { onClick } from '../nodes/clicks.ts';
@@ -11,11 +11,15 @@ import { View, type ViewOf, type ViewOptions } from './view.ts';
 
 type AnyView = Parts | (new () => UIViewBase);
 
+let requests = 0;
+
 /** A controller with one view, which is open while the controller is active. */
 export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   /** The view, from `OnOpen` on. After closing it can still be written to, without effect. */
   ui!: V;
   private openings = 0;
+  /** Screens that were requested later have a higher one. */
+  private requestOrder = 0;
 
   /** A screen with several views sets `view` before it opens. */
   constructor(protected view: View) {
@@ -36,6 +40,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   override async OnActive(...args: unknown[]): Promise<void> {
     const { load, back = [], refreshOn = [] } = this.view.options;
     const opening = ++this.openings;
+    this.requestOrder = ++requests;
     // A failed opening may have left its view.
     this.ui?.Close();
     const prepare = async (progress: (percent: number) => void) => {
@@ -44,15 +49,24 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
       await this.Prepare?.(progress, ...args);
     };
     const isWanted = () => this.IsActive && opening === this.openings;
+    const isLatest = watchOpenings();
+    // The screen below a full one stays open until then, and the player may have tapped something else there.
+    const isReplaced = () => this.isFull && this.typeName !== 'trunk' && !isLatest();
     const prepareQuietly = () => prepare(() => {});
-    if (this.typeName === 'trunk' || this.isFull) await withLoadingScreen(prepare);
+    if (this.typeName === 'trunk' || this.isFull)
+      await withLoadingScreen(prepare, () => isWanted() && !isReplaced());
     // The screen below a pop-up stays visible. If the pop-up opens by itself, the player can go on there.
     else if (isAwaited()) await withSpinner(prepareQuietly, isWanted);
     else await prepareQuietly();
     // The player may have left meanwhile, or even opened the screen again.
     if (!isWanted()) return;
+    if (isReplaced()) {
+      APP.BIZ.BranchClose(this);
+      return;
+    }
     this.ui = this.view.open(this.layer?.(...args)) as V;
     this.ui.setCurrBiz(this);
+    this.openBelowLater();
     if (this.isFull) APP.MainLayer?.SetBottomVisible(false);
     if (this.view.options.hidesBackground) APP.MainLayer?.SetBackgroundVisible(false);
     for (const path of back) onClick(this.ui.node.find(path)!, () => this.Leave());
@@ -63,9 +77,23 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     await opened;
   }
 
+  /** Keeps what was opened while this screen was loading above it, such as a reward that would stay unseen. */
+  private openBelowLater(): void {
+    const { node } = this.ui;
+    const isLater = ({ ui }: Node) =>
+      ui?.bizManager instanceof Screen && ui.bizManager.requestOrder > this.requestOrder;
+    const later = node.parent?.children.find(isLater);
+    if (later) node.siblingIndex = later.siblingIndex;
+  }
+
   /** Does nothing while the view isn't open. */
   override Refresh(...args: unknown[]): void {
     if (this.ui?.isOpen) super.Refresh(...args);
+    else {
+      // The player has closed the screen and opened it again before a reply.
+      const latest = APP.BIZ.Cache.get(this.Name);
+      if (latest !== this && latest?.IsActive) latest.Refresh(...args);
+    }
   }
 
   override OnPassive(): void {

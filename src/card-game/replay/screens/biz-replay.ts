@@ -154,7 +154,7 @@ export class BIZReplay extends withView({
     this.OnClear();
     super.OnPassive();
     clock.isLively = false;
-    playMusic('bgm_zhucheng');
+    playMusic('bgm_qingchen');
   }
 
   // --- Options, set by the code that opens it
