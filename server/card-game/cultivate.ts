@@ -9,7 +9,7 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { ExclusiveConfig, ItemConfig } from '../../src/card-game/tables/goods.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
-import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../src/config/legacy/system-config.ts';
 import { checkName } from '../features/texts.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';

@@ -4,7 +4,7 @@ import { giftWorth, isLoveFull, loveNeed, nextStory } from '../../src/card-game/
 import { CharacterConfig, GirlHeartConfig } from '../../src/card-game/tables/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
-import { settingOf } from '../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../src/config/legacy/system-config.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import type { Player } from '../world/player.ts';
 import { cards, exclusives } from './belongings.ts';

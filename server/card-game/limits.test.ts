@@ -21,7 +21,7 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
 import { FunctionOpenConfig } from '../../src/card-game/tables/stages.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
-import { SystemConfig, settingOf } from '../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../src/config/legacy/system-config.ts';
 import { HOUR } from '../world/clock.ts';
 import { cards } from './belongings.ts';
 import { cast, goldenCast } from './cast.ts';

@@ -1,7 +1,7 @@
 import { mealAt } from '../../src/card-game/rules/meals.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../src/card-game/tables/enums/items.ts';
-import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../src/config/legacy/system-config.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { HOUR } from '../world/clock.ts';
 import { part } from '../world/part.ts';

@@ -2,7 +2,7 @@ import { IsEmoji } from '../../src/card-game/rules/emojis.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { DrawType, Rarity } from '../../src/card-game/tables/enums/cards.ts';
 import type { ChatMessage } from '../../src/card-game/wire/talk.ts';
-import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../src/config/legacy/system-config.ts';
 import { isMadeUp } from '../features/people/made-up.ts';
 import { madeUpNeighbours } from '../features/people/people.ts';
 import { users } from '../features/user.ts';

@@ -1,7 +1,7 @@
 import { equipOf } from '../../content/tables/ids.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
 import type { BenchRow } from '../../tools/bench/row.ts';
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../config/res-tables-config.ts';
 import { APP } from '../core/app.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
 import { clock } from '../engine/clock/clock.ts';

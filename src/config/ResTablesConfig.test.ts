@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { configHost } from './host.ts';
-import { ResTablesConfig } from './ResTablesConfig.ts';
+import { ResTablesConfig } from './res-tables-config.ts';
 
 type Rows = Record<number, Record<string, unknown>>;
 

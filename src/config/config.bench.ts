@@ -2,7 +2,7 @@ import { performance } from 'node:perf_hooks';
 import type { BenchRow } from '../../tools/bench/row.ts';
 import { buildTables } from '../../tools/content/tables.ts';
 import { configHost } from './host.ts';
-import { ResTablesConfig } from './ResTablesConfig.ts';
+import { ResTablesConfig } from './res-tables-config.ts';
 
 const LIMIT = 50;
 

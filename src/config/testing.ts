@@ -1,6 +1,6 @@
 import type { DefaultCell } from './cells.ts';
 import { configHost } from './host.ts';
-import { ResTablesConfig } from './ResTablesConfig.ts';
+import { ResTablesConfig } from './res-tables-config.ts';
 import { type RowOf, type TableName, tables } from './tables/index.ts';
 
 /** A row with these columns. All others have their default values. */

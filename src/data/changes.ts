@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../config/res-tables-config.ts';
 import type { RowOf, TableName } from '../config/tables/index.ts';
 
 /** Changes to records of one type, as the server sends them. Ids of deleted records are in `delete` or `del`. */

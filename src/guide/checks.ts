@@ -1,5 +1,5 @@
 import { SkillType } from '../config/kinds.ts';
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../config/res-tables-config.ts';
 import { APP, type Controller } from '../core/app.ts';
 import { GuidePrefs } from '../core/enums/guide-prefs.ts';
 import { type Call, Syntax } from '../core/text/syntax.ts';

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../config/res-tables-config.ts';
 import { type Call, type Path, Syntax } from '../core/text/syntax.ts';
 import type { Point } from '../engine/node/matrix.ts';
 import { controllerByName } from '../ui/controller/registry.ts';

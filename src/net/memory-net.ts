@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../config/res-tables-config.ts';
 import { APP } from '../core/app.ts';
 import { memoryPlatform } from '../engine/platform/memory.ts';
 import type { HttpReply, SocketEvents } from '../engine/platform/platform.ts';

@@ -1,5 +1,5 @@
 import { FREE } from '../config/game-cells.ts';
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../config/res-tables-config.ts';
 import { APP } from '../core/app.ts';
 import { Act_BigType, Act_Id } from '../data/activity/activity-ids.ts';
 import { ActivityManager } from '../data/activity/activity-manager.ts';

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../config/res-tables-config.ts';
 import { APP } from '../core/app.ts';
 import { RedPointType as Type } from '../core/enums/red-point-type.ts';
 import { EventManager } from '../core/events/event-manager.ts';

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../config/res-tables-config.ts';
 import { APP } from '../core/app.ts';
 import { FunctionType } from '../core/enums/function-type.ts';
 import { RedPointType as Type } from '../core/enums/red-point-type.ts';

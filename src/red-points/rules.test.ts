@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { equipOf, gemOf, item, runeOf } from '../../content/tables/ids.ts';
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../config/res-tables-config.ts';
 import { APP } from '../core/app.ts';
 import { CharacterBaseId } from '../core/enums/default-looks.ts';
 import { FunctionType } from '../core/enums/function-type.ts';

@@ -1,4 +1,4 @@
-import '../config/ConfigManager.ts';
+import '../config/config-manager.ts';
 import { audioManager } from '../core/audio/audio-manager.ts';
 import { CONFIG, GAMETARGET } from '../core/config.ts';
 import { persistantRootNode } from '../core/platform/persistant-root-node.ts';

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../config/res-tables-config.ts';
 import { APP, type Helpers } from '../core/app.ts';
 import { Helper_Audio } from '../core/audio/helper-audio.ts';
 import { I18nManager } from '../core/language/i18n-manager.ts';

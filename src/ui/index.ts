@@ -9,7 +9,7 @@ export type { WashPrice } from '../config/gems.ts';
 export { MAILBOX_SIZE } from '../config/limits.ts';
 export { parameter } from '../config/parameter.ts';
 export { Parameter } from '../config/parameter-ids.ts';
-export { ResTablesConfig } from '../config/ResTablesConfig.ts';
+export { ResTablesConfig } from '../config/res-tables-config.ts';
 export { groupBy } from '../config/table-index.ts';
 export type { RowOf } from '../config/tables/index.ts';
 

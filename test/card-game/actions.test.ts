@@ -20,7 +20,7 @@ import { screen } from '../../src/engine/platform/screen.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { pressText, textsOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 const [FOX, ABSENT] = [91001, 91006];
 const card = (tab: number) => ['BIZCardHome', undefined, FOX, tab] as const;

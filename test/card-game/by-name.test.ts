@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { leave } from '../../src/card-game/ground/main-layer.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 test('messages are sent and received by name, with or without their package, while the card game is open', async () => {
   const game = await CardGame.start();

@@ -23,7 +23,7 @@ import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame, seeResult } from './CardGame.ts';
+import { CardGame, seeResult } from './card-game.ts';
 
 const { Leader, Normal } = CampsitePostion;
 const CARDS = [91001, 91004, 91007];

@@ -14,7 +14,7 @@ import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 const PAGE = 'UICardHome/content/sheet/RootDetailInfo';
 const [FOX, PRINCESS, LION] = [91001, 91003, 91004];

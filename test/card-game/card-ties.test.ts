@@ -7,7 +7,7 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 const [FOX, OWL] = [91001, 91005];
 

@@ -14,7 +14,7 @@ import { EventManager } from '../../src/core/events/event-manager.ts';
 import { EventType } from '../../src/core/events/event-type.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { CardGame, openCards } from './CardGame.ts';
+import { CardGame, openCards } from './card-game.ts';
 
 const { MAIN_TEAM } = TeamType;
 

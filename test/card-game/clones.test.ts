@@ -5,7 +5,7 @@ import { APP } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 test('a complete set of clones makes the team stronger', async () => {
   const game = await CardGame.start({ past: 'grown' });

@@ -12,7 +12,7 @@ import { showAwards } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 let game: HomeGame;
 beforeEach(async () => {

@@ -9,7 +9,7 @@ import { pass, until } from '../../src/engine/testing.ts';
 import { View } from '../../src/ui/view/view.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { type ScreenCall, type TestPart, tryScreens } from '../game/try-screens.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 const HOME = 'BIZCardGame';
 

@@ -15,7 +15,7 @@ import { stage } from '../../src/engine/node/scene.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 let game: HomeGame;
 beforeEach(async () => {

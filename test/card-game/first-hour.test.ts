@@ -8,7 +8,7 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 const HOME = 'UICardGame/content';
 const TALK = `${HOME}/middle/showcase/talk`;

@@ -4,7 +4,7 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { POPPED } from '../game/home-game.ts';
 import { press } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 test('a gift code works once, in any spelling', async () => {
   const game = await CardGame.start();

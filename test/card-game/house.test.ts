@@ -5,7 +5,7 @@ import { Sprite } from '../../src/engine/look/sprite.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { HomeGame } from '../game/home-game.ts';
 import { press, textOf } from '../game/on-screen.ts';
-import { CardGame, openCards } from './CardGame.ts';
+import { CardGame, openCards } from './card-game.ts';
 
 afterEach(() => {
   // The sign-in screen would subscribe to the next test's link.

@@ -6,7 +6,7 @@ import { pass, tap } from '../../src/engine/testing.ts';
 import { View } from '../../src/ui/view/view.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame, endFight, formStrongTeam, seeResult } from './CardGame.ts';
+import { CardGame, endFight, formStrongTeam, seeResult } from './card-game.ts';
 import { enrich, moveOn, type Opening } from './moving-on.ts';
 
 const LATE = 2;

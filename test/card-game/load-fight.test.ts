@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { cardGameRows } from '../../content/card-game/tables/index.ts';
 import { fillTestWorld, randomFight } from '../../server/card-game/report/testing.ts';
 import { loadFight } from '../../src/card-game/replay/screens/load-fight.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 test('the loading screen of a fight shows the progress', async () => {
   const game = await CardGame.start();

@@ -12,7 +12,7 @@ import { ShopItemConfig } from '../../src/card-game/tables/shops.ts';
 import { encode, REMEMBERED_REPLIES, REQUESTS_AT_ONCE } from '../../src/card-game/wire/messages.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { textOf } from '../game/on-screen.ts';
-import { CardGame, openCards } from './CardGame.ts';
+import { CardGame, openCards } from './card-game.ts';
 
 /** The first two cost 50 diamonds each. */
 const STAMINA = ShopItemConfig.Get(1001)!;

@@ -21,7 +21,7 @@ import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame, endFight, formStrongTeam, seeResult, watchFight } from './CardGame.ts';
+import { CardGame, endFight, formStrongTeam, seeResult, watchFight } from './card-game.ts';
 
 const MAP = 'UIDungeons/content';
 /** The row of the next stage, or of the first one in a finished chapter. */

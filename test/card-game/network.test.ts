@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { APP } from '../../src/card-game/ground/app.ts';
-import { CardGame, openCards } from './CardGame.ts';
+import { CardGame, openCards } from './card-game.ts';
 
 test('data that the client stores before its earlier data has loaded is added to these', async () => {
   const game = await CardGame.start();

@@ -16,7 +16,7 @@ import { closeMainLayer } from '../../src/net/feedback.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { WAITS } from '../../src/net/socket/link-state.ts';
 import { find } from '../game/on-screen.ts';
-import { CardGame, openCards } from './CardGame.ts';
+import { CardGame, openCards } from './card-game.ts';
 
 type Deed = (data: CardRecords) => void;
 

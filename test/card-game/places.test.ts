@@ -7,7 +7,7 @@ import { touches } from '../../src/engine/input/touches.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { pressText, within } from '../game/on-screen.ts';
-import { CardGame, endFight } from './CardGame.ts';
+import { CardGame, endFight } from './card-game.ts';
 
 const { find, isThere, textOf, press } = within('UITower');
 const bubble = 'content/bubble';

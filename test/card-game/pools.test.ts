@@ -3,7 +3,7 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import '../../src/card-game/toolbox/image-cache-uncalled.ts';
 import '../../src/card-game/toolbox/pools-uncalled.ts';
 import { pass } from '../../src/engine/testing.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 beforeEach(async () => {
   await CardGame.start();

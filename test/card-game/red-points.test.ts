@@ -16,7 +16,7 @@ import { ChapterConfig } from '../../src/card-game/tables/stages.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 test('only empty places of the line-up have a red point', async () => {
   const game = await CardGame.start({ past: 'grown' });

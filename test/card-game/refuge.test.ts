@@ -23,7 +23,7 @@ import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { Label } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf, textsOf } from '../game/on-screen.ts';
-import { CardGame, endFight, watchFight } from './CardGame.ts';
+import { CardGame, endFight, watchFight } from './card-game.ts';
 
 let game: HomeGame;
 beforeEach(async () => {

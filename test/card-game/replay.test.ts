@@ -25,7 +25,7 @@ import { pass } from '../../src/engine/testing.ts';
 import { Label, Sprite } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 const { ATTACK, DEFENSE } = BattleMemberType;
 /** The longest duration of a fight's replay, in seconds. */

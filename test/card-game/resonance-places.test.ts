@@ -11,7 +11,7 @@ import { pass } from '../../src/engine/testing.ts';
 import { closeMainLayer } from '../../src/net/feedback.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press } from '../game/on-screen.ts';
-import { CardGame, openCards } from './CardGame.ts';
+import { CardGame, openCards } from './card-game.ts';
 
 /** From the strongest down. The first three lend their levels. */
 const [FIRST, SECOND, THIRD, FOURTH, FIFTH] = [91001, 91003, 91012, 91002, 91011] as const;

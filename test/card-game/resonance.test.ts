@@ -10,7 +10,7 @@ import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 const GROWN = [91001, 91003, 91012];
 const [SMALL, OTHER] = [91004, 91002];

@@ -8,7 +8,7 @@ import { pass } from '../../src/engine/testing.ts';
 import { closeMainLayer } from '../../src/net/feedback.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { press } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 let game: HomeGame;
 let told: ReturnType<typeof vi.spyOn>;

@@ -4,7 +4,7 @@ import { APP } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { POPPED } from '../game/home-game.ts';
 import { press } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 test('a story continues by taps, or automatically at a chosen speed', async () => {
   const game = await CardGame.start();

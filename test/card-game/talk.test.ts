@@ -8,7 +8,7 @@ import { pass } from '../../src/engine/testing.ts';
 import { EditBox, ItemIDEnum as LiveItem, ShowItemDetail } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 let game: HomeGame;
 beforeEach(async () => {

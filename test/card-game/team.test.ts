@@ -15,7 +15,7 @@ import { pass } from '../../src/engine/testing.ts';
 import { EditBox } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 const BOARD = 'UITeam/content/field/board';
 const { MAIN_TEAM } = TeamType;

@@ -23,7 +23,7 @@ import { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 let game: HomeGame;
 beforeAll(async () => {

@@ -8,7 +8,7 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { POPPED } from '../game/home-game.ts';
 import { press, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 test('the home screen shows unclaimed rewards once', async () => {
   const game = await CardGame.start({ level: 20 });

@@ -11,7 +11,7 @@ import { kinds } from '../../src/card-game/wear/bag/resolvable.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, isThere, press, pressText, textOf } from '../game/on-screen.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 let game: HomeGame;
 beforeEach(async () => {

@@ -16,7 +16,7 @@ import { teamsOf } from '../../server/card-game/teams.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { DNAImprintConfig, HonorItemConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
-import { CardGame } from './CardGame.ts';
+import { CardGame } from './card-game.ts';
 
 const { MAIN_TEAM } = TeamType;
 const [FIRST, SECOND] = [91001, 91005];

@@ -7,7 +7,7 @@ import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
 import { AnimalManager } from '../../src/battle/enemies/animal-manager.ts';
 import { numberToLong } from '../../src/codec/index.ts';
-import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../src/config/res-tables-config.ts';
 import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { EventManager } from '../../src/core/events/event-manager.ts';

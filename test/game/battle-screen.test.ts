@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
-import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../src/config/res-tables-config.ts';
 import { APP } from '../../src/core/app.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import { screen } from '../../src/engine/platform/screen.ts';

@@ -6,7 +6,7 @@ import { progressOf } from '../../server/features/stages.ts';
 import { reach } from '../../server/features/tasks.ts';
 import { users } from '../../server/features/user.ts';
 import { tables } from '../../server/tables.ts';
-import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../src/config/res-tables-config.ts';
 import { APP } from '../../src/core/app.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { BattleType } from '../../src/core/enums/game.ts';

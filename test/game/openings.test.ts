@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { users } from '../../server/features/user.ts';
-import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../src/config/res-tables-config.ts';
 import { APP } from '../../src/core/app.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { diamonds, item, things } from '../../content/tables/ids.ts';
 import { cards } from '../../server/features/month-cards.ts';
-import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../src/config/res-tables-config.ts';
 import { APP } from '../../src/core/app.ts';
 import { GachaType, PrivilegeSubType } from '../../src/core/enums/game.ts';
 import { pass } from '../../src/engine/testing.ts';

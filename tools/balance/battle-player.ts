@@ -2,7 +2,7 @@ import { witnessOf } from '../../server/features/battle/running.ts';
 import type { Player } from '../../server/world/player.ts';
 import type { Random } from '../../server/world/random.ts';
 import { MyTS } from '../../src/battle/core/my-ts.ts';
-import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../src/config/res-tables-config.ts';
 import { APP } from '../../src/core/app.ts';
 import { clock } from '../../src/engine/clock/clock.ts';
 import { touches } from '../../src/engine/input/touches.ts';

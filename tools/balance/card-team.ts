@@ -16,7 +16,7 @@ import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import type { CardRecord } from '../../src/card-game/wire/records.ts';
-import { SystemConfig } from '../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../src/config/legacy/system-config.ts';
 import { type Ask, isOpen } from './card-rewards.ts';
 
 /** Share of the coins that is spent on equipment; the rest is for awakenings. */

@@ -1,5 +1,5 @@
 import type { WebGLRenderer } from 'pixi.js';
-import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../src/config/res-tables-config.ts';
 import { APP, type Controller } from '../../src/core/app.ts';
 import { assetLoader } from '../../src/core/resources/asset-loader.ts';
 import { ResLoadBase } from '../../src/core/resources/res-load-base.ts';

@@ -1,7 +1,7 @@
 import { basename, join } from 'node:path';
 import { type AssetTable, assetTable } from '../../content/asset-table.ts';
 import { folder } from '../../content/pictures/draw/drawing.ts';
-import { FIRST_TABLES } from '../../src/config/ConfigManager.ts';
+import { FIRST_TABLES } from '../../src/config/config-manager.ts';
 import { textTableName } from '../../src/core/language/more-language-manager.ts';
 import { AssetWorkers } from './asset-workers.ts';
 import { TARGET } from './build.ts';

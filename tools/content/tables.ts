@@ -1,6 +1,6 @@
 import { tableRows } from '../../content/tables/rows.ts';
 import { configHost } from '../../src/config/host.ts';
-import { ResTablesConfig } from '../../src/config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../src/config/res-tables-config.ts';
 
 /** A line for each table with its number of rows. */
 export function rowCounts(): string[] {

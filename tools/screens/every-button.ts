@@ -11,7 +11,7 @@ import { prepare } from '../prepare.ts';
 await prepare();
 // These import generated files, which a new clone doesn't have before `prepare`.
 const { pastOf } = await import('../../server/pasts/pasts.ts');
-const { CardGame } = await import('../../test/card-game/CardGame.ts');
+const { CardGame } = await import('../../test/card-game/card-game.ts');
 const { HomeGame } = await import('../../test/game/home-game.ts');
 const { explore } = await import('./explore.ts');
 const { takePictures } = await import('./pictures.ts');

@@ -8,7 +8,7 @@ import {
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
-import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../src/config/legacy/system-config.ts';
 import { AttibuteName } from '../../../src/core/enums/game.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';

@@ -4,7 +4,7 @@ import { CampsiteWantedConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../src/config/legacy/system-config.ts';
 import { serverDay } from '../../features/functions.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { users } from '../../features/user.ts';

@@ -1,7 +1,7 @@
 import { REJOIN_WAIT } from '../../../src/card-game/rules/camp.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { CampsiteThrones as Right } from '../../../src/card-game/tables/enums/modes.ts';
-import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../src/config/legacy/system-config.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { nameOf, neighbours } from '../../features/people/people.ts';
 import { checkName } from '../../features/texts.ts';

@@ -5,7 +5,7 @@ import {
   CampsiteThrones as Right,
 } from '../../../src/card-game/tables/enums/modes.ts';
 import type { CampLogEntry, CampRecord } from '../../../src/card-game/wire/camp.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { madeUpNeighbours, nameOf } from '../../features/people/people.ts';
 import { mendText } from '../../features/texts.ts';

@@ -17,7 +17,7 @@ import {
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { CampsitePostion as Position } from '../../../src/card-game/tables/enums/modes.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { DAY, HOUR } from '../../world/clock.ts';
 import { cast } from '../cast.ts';
 import { gain } from '../goods.ts';

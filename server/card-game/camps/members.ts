@@ -10,7 +10,7 @@ import {
   CampsiteThrones as Right,
 } from '../../../src/card-game/tables/enums/modes.ts';
 import type { CampMember } from '../../../src/card-game/wire/camp.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { isMadeUp } from '../../features/people/made-up.ts';
 import { absentSince, awaySince, lostProfile } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';

@@ -1,5 +1,5 @@
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
-import { SystemConfig, settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../src/config/legacy/system-config.ts';
 import { ENDLESS, type Limited, testLimits } from '../limits-testing.ts';
 import { findPool } from './pools.ts';
 import { isRaceOpen } from './races.ts';

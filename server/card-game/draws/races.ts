@@ -1,7 +1,7 @@
 import { raceOfDay } from '../../../src/card-game/rules/draws.ts';
 import { DrawCardType, DrawType } from '../../../src/card-game/tables/enums/cards.ts';
 import type { PoolRecord } from '../../../src/card-game/wire/draws.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../src/config/legacy/system-config.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart } from '../../world/part.ts';

@@ -1,6 +1,6 @@
 import { BiweeklyCardConfig } from '../../../src/card-game/tables/draws.ts';
 import { DrawType } from '../../../src/card-game/tables/enums/cards.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../src/config/legacy/system-config.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';

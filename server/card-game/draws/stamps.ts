@@ -1,5 +1,5 @@
 import { STAMP_OFFERS } from '../../../src/card-game/rules/draws.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../src/config/legacy/system-config.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { gain, spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';

@@ -11,7 +11,7 @@ import {
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { TileMainType as Tile } from '../../../src/card-game/tables/enums/modes.ts';
 import { TicketProduct } from '../../../src/card-game/tables/enums/shops.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { serverDay } from '../../features/functions.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { onReset } from '../../world/part.ts';

@@ -10,7 +10,7 @@ import {
   TimeTopOpenConfig,
 } from '../../../src/card-game/tables/modes.ts';
 import { ShopItemConfig } from '../../../src/card-game/tables/shops.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../src/config/legacy/system-config.ts';
 import { HOUR } from '../../world/clock.ts';
 import { goldenCast } from '../cast.ts';
 import { ENDLESS, type Limited, testLimits } from '../limits-testing.ts';

@@ -6,7 +6,7 @@ import {
   winnerOf,
 } from '../../../src/card-game/rules/race-battle.ts';
 import type { BattleReport } from '../../../src/card-game/rules/report.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../src/config/legacy/system-config.ts';
 import { serverDay } from '../../features/functions.ts';
 import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { neighbours } from '../../features/people/people.ts';

@@ -13,7 +13,7 @@ import {
 } from '../../../src/card-game/tables/camp.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';

@@ -20,7 +20,7 @@ import {
   TrainingRoomStageConfig,
 } from '../../../src/card-game/tables/modes.ts';
 import { RailwayStageConfig } from '../../../src/card-game/tables/stages.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { dayStart } from '../../../src/core/time/calendar.ts';
 import { cards } from '../belongings.ts';
 import { cast, goldenCast } from '../cast.ts';

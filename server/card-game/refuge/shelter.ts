@@ -1,6 +1,6 @@
 import { RewardGroup } from '../../../src/card-game/tables/enums/rewards.ts';
 import { ShelterStageConfig } from '../../../src/card-game/tables/modes.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';

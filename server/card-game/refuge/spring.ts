@@ -11,7 +11,7 @@ import {
 } from '../../../src/card-game/rules/spring.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { GirlInviteConfig } from '../../../src/card-game/tables/modes.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';

@@ -13,7 +13,7 @@ import {
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import type { BodyOf } from '../../../src/card-game/wire/messages.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { isMadeUp, rankOf } from '../../features/people/made-up.ts';
 import { neighbours, personOf } from '../../features/people/people.ts';
 import { users } from '../../features/user.ts';

@@ -8,7 +8,7 @@ import {
 import { NewSkillConfig } from '../../../src/card-game/tables/cards.ts';
 import { SkillType } from '../../../src/card-game/tables/enums/fights.ts';
 import { fillCardTables } from '../../../src/card-game/tables/fill.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../src/config/legacy/system-config.ts';
 import { checkReport } from './check-testing.ts';
 import { makeReport } from './fight.ts';
 import { fighter, fillTestWorld, randomFight } from './testing.ts';

@@ -8,7 +8,7 @@ import type {
 } from '../../../src/card-game/rules/report.ts';
 import { BattleMemberType, BuffKind, SkillTrigger } from '../../../src/card-game/tables/enums/fights.ts';
 import { PetConfig } from '../../../src/card-game/tables/stages.ts';
-import { SystemConfig } from '../../../src/config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../src/config/legacy/system-config.ts';
 import { Random } from '../../world/random.ts';
 import { added, CAMPS, type Camp, Field } from './field.ts';
 import { type Fighter, Member } from './member.ts';

@@ -4,7 +4,7 @@ import { teamPower, teamSheets } from '../../../src/card-game/rules/sheet.ts';
 import { gemBuffs } from '../../../src/card-game/rules/worn-attributes.ts';
 import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
 import { BattleConfig, EnemyConfig } from '../../../src/card-game/tables/stages.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { AttibuteName } from '../../../src/core/enums/game.ts';
 import type { LineUp } from './fight.ts';
 import type { Fighter } from './member.ts';

@@ -15,7 +15,7 @@ import { ItemMinorType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { GemEntryProbConfig, ItemConfig } from '../../../src/card-game/tables/goods.ts';
 import type { CardRecord, FeatureGemRecord, GemRecord, Pair } from '../../../src/card-game/wire/records.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { GemLockType } from '../../../src/core/enums/game.ts';
 import { checkName } from '../../features/texts.ts';
 import { Code, refuse } from '../../game/refusal.ts';

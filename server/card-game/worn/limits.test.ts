@@ -10,7 +10,7 @@ import {
   ResArmsConfig,
 } from '../../../src/card-game/tables/goods.ts';
 import type { EquipmentRecord } from '../../../src/card-game/wire/records.ts';
-import { settingOf } from '../../../src/config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { cards, equipment, exclusives, featureGems, gemProgrammes, gems, pieceAt } from '../belongings.ts';
 import { cast } from '../cast.ts';
 import { ENDLESS, type Limited, testLimits } from '../limits-testing.ts';

@@ -1,5 +1,5 @@
 import { FlightType, SkillType } from '../../config/kinds.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { MyTS } from '../core/my-ts.ts';
 import type { Bullet } from './bullet.ts';

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Sprite } from '../../engine/look/sprite.ts';

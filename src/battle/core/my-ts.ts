@@ -1,6 +1,6 @@
 import type { StageAnimal } from '../../codec/index.ts';
 import { BATTLE_FRAMES, BOSS_FIGHT_SECONDS } from '../../config/limits.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { BattleType, PrivilegeSubType } from '../../core/enums/game.ts';
 import { clock } from '../../engine/clock/clock.ts';

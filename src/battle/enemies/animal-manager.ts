@@ -1,5 +1,5 @@
 import { SPLIT_COUNT } from '../../config/limits.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';

@@ -1,5 +1,5 @@
 import type { StageAnimal } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { BattleType } from '../../core/enums/game.ts';
 import { DataHandle } from '../core/data-handle.ts';

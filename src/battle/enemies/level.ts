@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { groupBy, TableIndex } from '../../config/table-index.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { MyTS } from '../core/my-ts.ts';

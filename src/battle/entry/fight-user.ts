@@ -1,6 +1,6 @@
 import { type AtkPet, type FightUser, longToNumber } from '../../codec/index.ts';
 import { PetType } from '../../config/kinds.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { PetAttriStru } from '../core/pet-attri-stru.ts';
 import { isRoleFigure } from '../core/role-figures.ts';

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Sprite } from '../../engine/look/sprite.ts';

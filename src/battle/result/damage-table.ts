@@ -1,6 +1,6 @@
 import { WALL } from '../../config/game-cells.ts';
 import { PetType, SkillType } from '../../config/kinds.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { GetItemName } from '../../ui/toolbox/names.ts';
 import { ItemIconPath, SkillIconPath } from '../../ui/toolbox/paths.ts';

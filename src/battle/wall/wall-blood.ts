@@ -1,5 +1,5 @@
 import { SkillType } from '../../config/kinds.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { Node } from '../../engine/node/node.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { DataHandle } from '../core/data-handle.ts';

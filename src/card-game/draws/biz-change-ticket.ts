@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { type Panel, withPanel } from '../panels/panel.ts';
 import { STAMP_OFFERS } from '../rules/draws.ts';
 import {

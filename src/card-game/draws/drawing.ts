@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { type DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
 import { DrawCardType } from '../tables/enums/cards.ts';

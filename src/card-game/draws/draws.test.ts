@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { coreOf, item } from '../../../content/card-game/tables/ids.ts';
 import { gain } from '../../../server/card-game/goods.ts';
-import { CardGame } from '../../../test/card-game/CardGame.ts';
+import { CardGame } from '../../../test/card-game/card-game.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
 import { Toggle } from '../../engine/controls/toggle.ts';

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { hasUnseen, markSeen } from '../data/player/seen.ts';
 import { registerRecord } from '../ground/records.ts';

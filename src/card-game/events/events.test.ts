@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { PAGE_OF_BOARD } from '../../../content/card-game/tables/sources.ts';
-import { CardGame } from '../../../test/card-game/CardGame.ts';
+import { CardGame } from '../../../test/card-game/card-game.ts';
 import { POPPED } from '../../../test/game/home-game.ts';
 import { textOf } from '../../../test/game/on-screen.ts';
 import { pass } from '../../engine/testing.ts';

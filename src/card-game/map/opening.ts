@@ -1,4 +1,4 @@
-import { settingOf } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/system-config.ts';
 import type { BIZBase } from '../../ui/controller/biz-base.ts';
 import { playStory } from '../panels/biz-story.ts';
 import { APP } from '../toolbox/index.ts';

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { Notes } from '../panels/notes.ts';
 import { isDecided, Race_Step as Step, winnerOf } from '../rules/race-battle.ts';
 import { APP, EventType, GetRaceText, ifShown, registerController } from '../toolbox/index.ts';

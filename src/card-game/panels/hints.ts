@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import type { Card } from '../data/cards/card.ts';
 import { canAwake, canLevelUp } from '../data/cards/card-actions.ts';
 import { findDrawPool } from '../data/draws/draw-pool.ts';

@@ -1,4 +1,4 @@
-import { settingOf } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/system-config.ts';
 import { playStory } from '../panels/biz-story.ts';
 import { withPlace } from '../panels/place.ts';
 import { type PanelRow, type PlaceRecord, type RecordScreen, waitingUntil } from '../panels/record.ts';

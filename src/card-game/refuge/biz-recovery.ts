@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { type Panel, withPanel } from '../panels/panel.ts';
 import { meals } from '../rules/meals.ts';
 import { APP, askWithRetry, C2S, ItemIDEnum, registerController } from '../toolbox/index.ts';

@@ -1,4 +1,4 @@
-import { settingOf } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/system-config.ts';
 import { ShelterBox } from '../data/refuge/shelter.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import type { Panel, PanelRow } from '../panels/panel.ts';

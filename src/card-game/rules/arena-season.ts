@@ -1,4 +1,4 @@
-import { settingOf } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/system-config.ts';
 
 // Seasons of the team arena: `TeamSeason…` in `content/card-game/tables/social.ts`. The score starts again with each
 // season. All functions take the start of the current day; all times are seconds since 1970. Opponents, scores and

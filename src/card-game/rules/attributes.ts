@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { AttibuteName as A } from '../../core/enums/game.ts';
 import type { Attributes } from './card.ts';
 

@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/system-config.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ExclusiveConfig, ExclusiveCostConfig } from '../tables/goods.ts';
 import { type Amount, amountsOf } from './goods.ts';

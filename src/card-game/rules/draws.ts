@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/system-config.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import {
   ExclusiveWeaponConfig,

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { EnemyConfig } from '../tables/stages.ts';
 import type { Gained } from '../wire/records.ts';
 import type { BattleReport } from './report.ts';

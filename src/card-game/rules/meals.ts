@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 
 // Free meals, which give stamina. How stamina comes back by itself, and its limit: `server/card-game/stamina.ts`.
 

@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/system-config.ts';
 import { AttibuteName } from '../../core/enums/game.ts';
 import {
   CharacterAwakePassiveConfig,

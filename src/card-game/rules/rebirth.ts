@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ItemConfig } from '../tables/goods.ts';

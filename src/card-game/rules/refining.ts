@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { ItemConfig, RefinementConfig, RefineUpConfig } from '../tables/goods.ts';
 import { type Food, itemCounts, worthOf } from './feeding.ts';
 

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { CabinConfig, CharacterAwakeCostConfig } from '../tables/cards.ts';
 
 // Cards that borrow levels, for free. Number of lenders and places, and what opens them: `CabinConfig` in

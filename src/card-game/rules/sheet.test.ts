@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { AttibuteName as A } from '../../core/enums/game.ts';
 import { PassiveTarget, PassiveType } from '../tables/enums/cards.ts';
 import { fillCardTables } from '../tables/fill.ts';

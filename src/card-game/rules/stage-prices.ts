@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/system-config.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import type { Amount } from './goods.ts';
 

@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/system-config.ts';
 import { CharacterConfig, GiftCostConfig, GiftPassiveConfig } from '../tables/cards.ts';
 import { costsOf } from './costs.ts';
 import type { Amount } from './goods.ts';

@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/system-config.ts';
 import { TowerStageConfig } from '../tables/modes.ts';
 
 // The towers. Only victories count for the daily limit; a defeat costs nothing. All daily limits start again at

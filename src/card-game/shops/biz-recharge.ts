@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { type PanelRow, withPanel } from '../panels/panel.ts';
 import { Board } from '../tables/enums/events.ts';
 import { TicketConfig } from '../tables/shops.ts';

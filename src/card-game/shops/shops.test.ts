@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { item, skinOf } from '../../../content/card-game/tables/ids.ts';
 import { skins } from '../../../server/card-game/belongings.ts';
 import { type Amount, count, gain } from '../../../server/card-game/goods.ts';
-import { CardGame } from '../../../test/card-game/CardGame.ts';
+import { CardGame } from '../../../test/card-game/card-game.ts';
 import { pathOf } from '../../../test/game/buttons.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';

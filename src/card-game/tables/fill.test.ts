@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { CharacterConfig } from './cards.ts';
 import { fillCardTables } from './fill.ts';
 import { ChapterConfig } from './stages.ts';

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import type { Card } from '../data/cards/card.ts';
 import { canImproveAt, isLit } from '../data/red-points/red-points.ts';
 import { CARD_PAGES, type CardPage } from '../panels/card-pages.ts';

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { item, skinOf } from '../../../content/card-game/tables/ids.ts';
 import { gain } from '../../../server/card-game/goods.ts';
-import { CardGame } from '../../../test/card-game/CardGame.ts';
+import { CardGame } from '../../../test/card-game/card-game.ts';
 import { POPPED } from '../../../test/game/home-game.ts';
 import { press, textOf } from '../../../test/game/on-screen.ts';
 import { pass } from '../../engine/testing.ts';

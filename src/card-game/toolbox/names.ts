@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../config/legacy/system-config.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
 import { plainText } from '../../engine/text/markup.ts';
 import { GetItemName } from '../../ui/toolbox/names.ts';

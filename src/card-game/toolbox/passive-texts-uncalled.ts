@@ -1,4 +1,4 @@
-import { settingOf } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/system-config.ts';
 import { word } from '../ground/words.ts';
 import { NucleusConfig } from '../tables/cards.ts';
 import { PassiveTarget, PassiveType } from '../tables/enums/cards.ts';

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { configHost } from '../../config/host.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { MoreLanguageManager } from './more-language-manager.ts';
 
 const texts = new MoreLanguageManager();

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { CONFIG } from '../config.ts';
 import { StringUtils } from '../text/string-utils.ts';
 

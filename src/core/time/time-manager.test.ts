@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { resetEngine } from '../../engine/testing.ts';
 import { APP, type PlayerData } from '../app.ts';

@@ -1,4 +1,4 @@
-import { settingOf } from '../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../config/legacy/system-config.ts';
 import { clock, ROUNDING } from '../../engine/clock/clock.ts';
 import { APP } from '../app.ts';
 import { DAY, dayStart, daysBetween, weekday } from './calendar.ts';
@@ -19,7 +19,7 @@ function resetHour(name = 'AllResetTime'): number {
 
 /**
  * The game server's time, in seconds since 1970. Calendar days start at midnight, reset days at the reset hour
- * (`AllResetTime` in `src/config/ConfigManager.ts`), both in the device's time zone. Daily limits start again at the
+ * (`AllResetTime` in `src/config/config-manager.ts`), both in the device's time zone. Daily limits start again at the
  * server's midnight (`server/world/clock.ts`).
  */
 export class TimeManager {

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../config/legacy/system-config.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { APP } from '../app.ts';
 import { TimeUtil } from './time-util.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { configHost } from '../../config/host.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { MaskWordManager } from './mask-word-manager.ts';
 
 function table(name: string, ...texts: string[]) {

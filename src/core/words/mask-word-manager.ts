@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 
 /**
  * Checks chat messages, names and guild texts against the forbidden words (`content/words.ts`). The client doesn't

@@ -1,5 +1,5 @@
 import type { Item, OpItem, Plain, S2C_GetItem } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';

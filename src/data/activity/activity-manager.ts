@@ -12,7 +12,7 @@ import {
   type S2C_LotteryOpenScoreBox,
   type S2C_LotteryRefresh,
 } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { TaskTarget } from '../../core/enums/task-target.ts';
 import { EventManager } from '../../core/events/event-manager.ts';

@@ -1,5 +1,5 @@
 import type { Act, ChargeReward as ChargeRewardData, Plain } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 
 const OPEN = 1;

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { TaskTarget } from '../../core/enums/task-target.ts';
 import { textOf } from '../../ui/toolbox/texts.ts';

@@ -1,5 +1,5 @@
 import type { AchTask, ActTask, Plain, S2C_UpdateAchTaskInfo } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { ActivityManager } from './activity-manager.ts';
 import type { ModuleTask } from './module-task.ts';

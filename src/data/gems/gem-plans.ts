@@ -1,6 +1,6 @@
 import type { Plain, S2C_GetPetJewellPlan, S2C_JewellOn } from '../../codec/index.ts';
 import { GEM_SLOTS, haveSameType } from '../../config/gems.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';

@@ -10,7 +10,7 @@ import {
 } from '../../codec/index.ts';
 import { type WashPrice, washPriceOf } from '../../config/gems.ts';
 import { Parameter } from '../../config/parameter-ids.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';

@@ -1,7 +1,7 @@
 // Which gems and runes can be merged. How many are needed, and what comes out: `server/features/growth/merging.ts`.
 
 import { mergeable } from '../../config/gems.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { TableIndex } from '../../config/table-index.ts';
 import { APP } from '../../core/app.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';

@@ -8,7 +8,7 @@ import {
   type S2C_WearCoreSkin,
   type Core as WireCore,
 } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { ask } from '../../net/messages.ts';
 import { applyChanges } from '../changes.ts';

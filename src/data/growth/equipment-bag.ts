@@ -1,6 +1,6 @@
 import type { OpEquipment, Plain, S2C_GetPetEquip, Equipment as WireEquipment } from '../../codec/index.ts';
 import type { Equip } from '../../config/equip.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';

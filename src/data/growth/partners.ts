@@ -1,6 +1,6 @@
 import { addGains } from '../../config/attributes.ts';
 import { PetType } from '../../config/kinds.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { isCovered } from '../costs.ts';
 import type { Pet } from './pet.ts';

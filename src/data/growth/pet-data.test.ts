@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { equipOf, item, partMaterial, runeOf, shardOf } from '../../../content/tables/ids.ts';
 import { encodeID, encodeS2C_UseJewellPlan, type Plain, type Pet as Wire } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
 import { ArrangeType, SkinKind } from '../../core/enums/game.ts';

@@ -6,7 +6,7 @@ import {
   type Plain,
   type S2C_SetFightPets,
 } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { CharacterBaseId } from '../../core/enums/default-looks.ts';

@@ -1,5 +1,5 @@
 import { C2S_UseJewellPlan, type Int64MapTo, type Plain, type Pet as WirePet } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { CharacterBaseId, DEFAULT_WEAPON } from '../../core/enums/default-looks.ts';
 import { ask } from '../../net/messages.ts';
 import { Equipment } from './equipment.ts';

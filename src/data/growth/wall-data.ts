@@ -7,7 +7,7 @@ import type {
   Wall as WireWall,
 } from '../../codec/index.ts';
 import { addGains } from '../../config/attributes.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { applyChanges } from '../changes.ts';
 import { isCovered } from '../costs.ts';
 import { SkinCollection } from './skin-collection.ts';

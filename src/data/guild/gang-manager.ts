@@ -10,7 +10,7 @@ import {
   type UserGuildInfo,
 } from '../../codec/index.ts';
 import { Parameter } from '../../config/parameter-ids.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { GangPosition, GuildQuery } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';

@@ -1,5 +1,5 @@
 import type { Guild, GuildApplication, GuildMember, Plain } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { GuildRecord } from './guild-record.ts';
 
 /** A guild. Times are in seconds since 1970. */

@@ -5,7 +5,7 @@ import {
   type S2C_GetMonthCardAward,
 } from '../../codec/index.ts';
 import { FREE } from '../../config/game-cells.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';

@@ -1,5 +1,5 @@
 import { C2S_BuyPrerogtiveItem } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { CONFIG } from '../../core/config.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';

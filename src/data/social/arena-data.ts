@@ -18,7 +18,7 @@ import {
 } from '../../codec/index.ts';
 import { parameter } from '../../config/parameter.ts';
 import { Parameter } from '../../config/parameter-ids.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';

@@ -1,5 +1,5 @@
 import type { Notice, NoticeKvPair, Plain } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { plainText } from '../../engine/text/markup.ts';
 import { QualityColors, QualityDirColorArr } from '../../ui/toolbox/quality.ts';

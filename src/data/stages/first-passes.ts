@@ -1,5 +1,5 @@
 import type { Plain, StageServerInfo, StageServerReward } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { StageProgressAwardInfo } from './records.ts';
 
 type Infos = Map<number, StageProgressAwardInfo>;

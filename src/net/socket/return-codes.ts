@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { openLogin, showDialog, toast } from '../feedback.ts';
 
 export const SUCCESS = 1;

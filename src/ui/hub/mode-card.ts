@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import type { FunctionType } from '../../core/enums/function-type.ts';
 import { Button } from '../../engine/controls/button.ts';

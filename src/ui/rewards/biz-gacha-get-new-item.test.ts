@@ -3,7 +3,7 @@ import { diamonds, item, things } from '../../../content/tables/ids.ts';
 import { items } from '../../../server/features/bag.ts';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { within } from '../../../test/game/on-screen.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { GachaType } from '../../core/enums/game.ts';
 import { pass, tap } from '../../engine/testing.ts';

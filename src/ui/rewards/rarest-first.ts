@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 
 const qualityOf = (id: number) => ResTablesConfig.Ins.getItemData(id)?.quality ?? 0;
 

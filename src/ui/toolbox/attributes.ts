@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { textOf } from './texts.ts';
 
 const NUMBER = /-?\d+(\.\d+)?/g;

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, expect, it, vi } from 'vitest';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { pass, until } from '../../engine/testing.ts';

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { itemIcon, splitPath } from './icons.ts';

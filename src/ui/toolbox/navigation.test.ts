@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { encodeID, encodeS2C_GetBattleUser, type S2C_GetBattleUser } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { startGame } from '../../start/testing.ts';

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { setRecord } from '../../engine/controls/cell-record.ts';

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';

@@ -1,7 +1,7 @@
 import { beforeAll, expect, it } from 'vitest';
 import { roleInfo } from '../../../content/views/kit/players.ts';
 import { placeChildren } from '../../../tools/content/place-children.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';

@@ -1,5 +1,5 @@
 import { Parameter } from '../../config/parameter-ids.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { FunctionType } from '../../core/enums/function-type.ts';
 import { PrivilegeSubType } from '../../core/enums/game.ts';

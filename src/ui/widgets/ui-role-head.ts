@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { ProgressBar } from '../../engine/controls/progress-bar.ts';

@@ -4,7 +4,7 @@ import { decode } from '../../../server/wire/bodies.ts';
 import { Random } from '../../../server/world/random.ts';
 import { MyTS } from '../../../src/battle/core/my-ts.ts';
 import { SkillType } from '../../../src/config/kinds.ts';
-import { ResTablesConfig } from '../../../src/config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../../src/config/res-tables-config.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { BattlePlayer } from '../../../tools/balance/battle-player.ts';
 import { BattleCheck } from '../battle-check.ts';

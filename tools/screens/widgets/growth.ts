@@ -1,5 +1,5 @@
 import { item } from '../../../content/tables/ids.ts';
-import { ResTablesConfig } from '../../../src/config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../../src/config/res-tables-config.ts';
 import { registerController } from '../../../src/ui/controller/registry.ts';
 import { onClick } from '../../../src/ui/nodes/clicks.ts';
 import { at } from '../../../src/ui/view/parts.ts';

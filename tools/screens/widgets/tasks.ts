@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../../src/config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../../src/config/res-tables-config.ts';
 import { ModuleTask } from '../../../src/data/activity/module-task.ts';
 import { taskLook } from '../../../src/data/activity/task-look.ts';
 import { registerController } from '../../../src/ui/controller/registry.ts';

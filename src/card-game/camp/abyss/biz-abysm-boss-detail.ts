@@ -1,4 +1,4 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { confirm } from '../../../net/feedback.ts';
 import { openReplay } from '../../data/modes/open-replay.ts';
 import { withTeam } from '../../panels/with-team.ts';

@@ -1,4 +1,4 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { DAY } from '../../../core/time/calendar.ts';
 import { ScoreState } from '../../data/camp/abysm.ts';
 import { isLit } from '../../data/red-points/red-points.ts';

@@ -1,4 +1,4 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { openReplay } from '../../data/modes/open-replay.ts';
 import { bossStrength } from '../../rules/camp.ts';
 import type { CampsiteWantedConfig } from '../../tables/camp.ts';

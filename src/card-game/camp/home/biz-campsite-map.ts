@@ -1,4 +1,4 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { attempt } from '../../../core/utils/attempt.ts';
 import { showDialog } from '../../../net/feedback.ts';
 import { isAnyLit } from '../../data/red-points/red-points.ts';

@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../config/legacy/system-config.ts';
 import { StringUtils } from '../../../core/text/string-utils.ts';
 import { LONGEST_NAME } from '../../rules/camp.ts';
 import { CampsiteTalkConfig } from '../../tables/camp.ts';

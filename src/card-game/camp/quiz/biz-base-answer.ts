@@ -1,4 +1,4 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { CampsiteAnswerConfig, QuestionConfig } from '../../tables/camp.ts';
 import { ActivityType } from '../../tables/enums/modes.ts';
 import {

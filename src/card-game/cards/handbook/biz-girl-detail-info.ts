@@ -1,4 +1,4 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { Widget } from '../../../engine/layout/widget.ts';
 import { openWardrobe } from '../../panels/open-wardrobe.ts';
 import { CharacterConfig } from '../../tables/cards.ts';

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../config/legacy/system-config.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { held } from '../../data/goods/items.ts';
 import { heartConditions, maxHeartLevel } from '../../rules/hearts.ts';

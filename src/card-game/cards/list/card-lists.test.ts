@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../config/legacy/system-config.ts';
 import { beginRecords, cardRecord } from '../../data/testing.ts';
 import '../../data/cards/helper/helper-character.ts';
 import { TeamType } from '../../tables/enums/cards.ts';

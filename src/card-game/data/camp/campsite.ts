@@ -1,4 +1,4 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';

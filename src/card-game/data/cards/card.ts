@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../config/legacy/system-config.ts';
 import type { AttibuteName } from '../../../core/enums/game.ts';
 import { attributesOf, finalValue, powerOf } from '../../rules/attributes.ts';
 import type { Attributes, CardSheet, GrownCard, Passive } from '../../rules/card.ts';

@@ -1,4 +1,4 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import type { PoolRow } from '../../rules/draws.ts';

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../config/legacy/system-config.ts';
 import { APP } from '../../ground/app.ts';
 import { askWithRetry, C2S } from '../../ground/requests.ts';
 import { raceOfDay } from '../../rules/draws.ts';

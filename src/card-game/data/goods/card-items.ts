@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../../config/res-tables-config.ts';
 import { textTableName } from '../../../core/language/more-language-manager.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../../config/res-tables-config.ts';
 import { AwardVo } from '../../../data/account/award-vo.ts';
 import { APP } from '../../ground/app.ts';
 import { toast } from '../../ground/toast.ts';

@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../../config/res-tables-config.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { EquipmentConfig, ExclusiveConfig, GemFeatureConfig } from '../../tables/goods.ts';
 import type { CardPiece } from '../worn/equipment.ts';

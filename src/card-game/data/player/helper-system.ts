@@ -1,4 +1,4 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { APP } from '../../ground/app.ts';
 import { registerHelper } from '../../ground/records.ts';
 import { coreCap } from '../../rules/cores.ts';

@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../config/legacy/system-config.ts';
 import { Platform } from '../../../core/platform/platform.ts';
 import { SDKHandle } from '../../../net/login/sdk-handle.ts';
 import { APP } from '../../ground/app.ts';

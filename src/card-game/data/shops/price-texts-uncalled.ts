@@ -1,4 +1,4 @@
-import { ResTablesConfig } from '../../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../../config/res-tables-config.ts';
 import { ItemMajorType } from '../../../core/enums/game.ts';
 import { textOf } from '../../../ui/toolbox/texts.ts';
 import { APP } from '../../ground/app.ts';

@@ -1,4 +1,4 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { word } from '../../ground/words.ts';
 import type { GemProgrammeRecord } from '../../wire/records.ts';

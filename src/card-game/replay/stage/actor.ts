@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../config/legacy/system-config.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import type { Color } from '../../../engine/look/color.ts';

@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../config/legacy/system-config.ts';
 import { Board, type MachineBoard } from '../../tables/enums/events.ts';
 import { OperationType as Kind } from '../../tables/enums/shops.ts';
 import { ItemGroupConfig } from '../../tables/goods.ts';

@@ -1,4 +1,4 @@
-import { settingOf } from '../../../config/legacy/SystemConfig.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { ConditionType } from '../../tables/enums/conditions.ts';
 import { Board, Deed } from '../../tables/enums/events.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';

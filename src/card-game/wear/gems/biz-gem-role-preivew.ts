@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../config/legacy/system-config.ts';
 import { Portrait } from '../../panels/portrait.ts';
 import { APP, registerController, word } from '../../toolbox/index.ts';
 

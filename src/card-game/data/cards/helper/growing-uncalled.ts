@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../../../config/legacy/SystemConfig.ts';
+import { SystemConfig, settingOf } from '../../../../config/legacy/system-config.ts';
 import { APP } from '../../../ground/app.ts';
 import { toast } from '../../../ground/toast.ts';
 import { word } from '../../../ground/words.ts';

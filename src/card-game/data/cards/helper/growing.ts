@@ -1,4 +1,4 @@
-import { SystemConfig } from '../../../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../../config/legacy/system-config.ts';
 import { APP } from '../../../ground/app.ts';
 import { type Food, itemCounts, levelsFrom, worthOf } from '../../../rules/feeding.ts';
 import { levelCap } from '../../../rules/levels.ts';

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { SystemConfig } from '../../../../config/legacy/SystemConfig.ts';
+import { SystemConfig } from '../../../../config/legacy/system-config.ts';
 import { APP } from '../../../ground/app.ts';
 import { itemCounts } from '../../../rules/feeding.ts';
 import { heartStep, isHeartMet } from '../../../rules/hearts.ts';

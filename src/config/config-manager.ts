@@ -1,5 +1,5 @@
-import { SystemConfig } from './legacy/SystemConfig.ts';
-import { ResTablesConfig } from './ResTablesConfig.ts';
+import { SystemConfig } from './legacy/system-config.ts';
+import { ResTablesConfig } from './res-tables-config.ts';
 
 /** Parameters of the card game that the live game still reads. */
 const liveParameters = {
