@@ -354,7 +354,7 @@ export class ResTablesConfig {
 
   getSysMusicFileById(id: Id): string {
     const row = this.getTableByName('TableSysMusic')[id];
-    if (!row) configHost.showText(10704, 2);
+    if (!row) configHost.showText(10704, 2); // 没有该音乐配置
     return row?.file ?? '';
   }
 

@@ -94,7 +94,7 @@ export class BIZChapterAfk extends withPopUp({
   override OnRefresh(): void {
     this.maxRaidTime = longestIdleHours();
     this.ui.btnAdd.node.active = !has(PrivilegeSubType.InfiniteRaid);
-    this.ui.maxAfkTime.text = textOf(10694, this.maxRaidTime);
+    this.ui.maxAfkTime.text = textOf(10694, this.maxRaidTime); // 最长挂机{0}小时
     this.RefreshShow();
     APP.DATA.Stage.GetProgressRewardAvailableStages(() => this.ui.isOpen && this.showStage());
     APP.DATA.Stage.UpdateAfkTimer(({ awards1 = [] }) => {
@@ -115,7 +115,7 @@ export class BIZChapterAfk extends withPopUp({
     layout.show(rates, ({ icon, num }, { tid, tm }) => {
       GetItemIcon$(tid, null, icon);
       onClick(icon, () => ShowItemDetail(tid));
-      num.text = textOf(10700, tm);
+      num.text = textOf(10700, tm); // {0}/小时
     });
   }
 
@@ -132,7 +132,7 @@ export class BIZChapterAfk extends withPopUp({
     raidTimer.text = parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
     const isFree = has(PrivilegeSubType.InfiniteRaid);
     const total = this.diamondRaidMax + this.adRaidMax;
-    raidCounter.text = isFree ? textOf(10699) : `${this.raidsLeft}/${total}`;
+    raidCounter.text = isFree ? textOf(10699) : `${this.raidsLeft}/${total}`; // 无限次
     btnRaidByAd.node.active = !isFree && APP.DATA.Stage.RaidTime >= this.diamondRaidMax;
     btnRaid.node.active = !btnRaidByAd.node.active;
   }
@@ -148,7 +148,7 @@ export class BIZChapterAfk extends withPopUp({
 
   private claim(): void {
     if (this.rewardDatas?.length === 0) {
-      toast(10695, 1);
+      toast(10695, 1); // 没有可领取的奖励
       return;
     }
     APP.DATA.Stage.SendGetAfkAward(() => {
@@ -168,7 +168,7 @@ export class BIZChapterAfk extends withPopUp({
   private raidByAd(): void {
     if (!this.mayRaid()) return;
     if (!canPayBattle()) {
-      toast(10698, 1);
+      toast(10698, 1); // 体力不足
       return;
     }
     // Doesn't lock the button during the advertisement, since some channels don't report a failed one.
@@ -178,7 +178,7 @@ export class BIZChapterAfk extends withPopUp({
   private mayRaid(): boolean {
     if (this.raiding || !this.stage) return false;
     if (!APP.DATA.Stage.GetIsStagePerfectClear(this.stage.id)) {
-      toast(10696, 1);
+      toast(10696, 1); // 还没有完美通关关卡
       return false;
     }
     const isLeft = has(PrivilegeSubType.InfiniteRaid) || this.raidsLeft > 0;

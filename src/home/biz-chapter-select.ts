@@ -83,7 +83,7 @@ export class BIZChapterSelect extends withView({
     const rate = won?.hpRate ?? 0;
     const isPerfect = rate === 100;
     row.hpLeft.node.active = won !== undefined;
-    row.hpLeft.text = isPerfect ? textOf(10752) : textOf(10753, rate);
+    row.hpLeft.text = isPerfect ? textOf(10752) : textOf(10753, rate); // 完美通关 / 剩余血量{0}%
     row.hpLeft.hasOutline = isPerfect;
     row.passInfo.ChangeStatus(isPerfect ? 1 : 0);
     row.perfectClear.active = isPerfect;
@@ -97,7 +97,7 @@ export class BIZChapterSelect extends withView({
 
   private pick(chapter: Chapter, index: number): void {
     if (isReached(chapter)) this.OnSelect(index);
-    else toast(10751, 1);
+    else toast(10751, 1); // 请先通过上一关卡
   }
 
   OnSelect(index: number): void {

@@ -302,7 +302,8 @@ export class BIZHome extends withView({
   private start(): void {
     const chapter = this.SelectChapterData;
     if (!chapter) return;
-    if (this.selectChapter > 0 && chapter.id > this.frontierId) toast(10751, 1);
+    if (this.selectChapter > 0 && chapter.id > this.frontierId)
+      toast(10751, 1); // 请先通过上一关卡
     else if (!canPayBattle()) this.Additive('BIZEnergyQuickBuy');
     else EnterBattle(chapter.id);
   }

@@ -54,7 +54,7 @@ export class PassInfo extends madeOf({
     const chests = won?.rd ?? detail?.awardBoxes;
     hpLeft.node.active = rate !== null;
     goal.active = rate === null;
-    hpLeft.text = textOf(10753, rate ?? 0);
+    hpLeft.text = textOf(10753, rate ?? 0); // 剩余血量{0}%
     chapter_progress.progress = rate === null ? 0 : chestProgress(rate, STOPS);
     box_.forEach((box, place) => {
       box.RefreshState(rate, place, chests?.[place] === 1);

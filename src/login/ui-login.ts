@@ -82,7 +82,7 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
   /** The first state: only the account can be chosen. */
   init(): void {
     this.setLoginInfoVisible(true);
-    this._verSion.text = textOf(10736, SDKHandle.baseLoginInfo.version);
+    this._verSion.text = textOf(10736, SDKHandle.baseLoginInfo.version); // 版本号：V{0}
     this.nameText.text = storedName() || this.nameText.text;
     for (const part of [this._ggBtn, this.tip]) part.node.active = false;
     this.loadG.active = false;

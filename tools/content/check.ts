@@ -8,6 +8,7 @@ import { checkCardGame } from './check-card-rows.ts';
 import { checkGoods, checkReaders } from './check-goods.ts';
 import { checkNumbers } from './check-numbers.ts';
 import { checkOffers, offersOf } from './check-offers.ts';
+import { checkTextComments } from './check-text-comments.ts';
 import { checkNames, checkViews } from './check-views.ts';
 import { checkWishes } from './check-wishes.ts';
 import { checkWords } from './check-words.ts';
@@ -28,7 +29,8 @@ export async function checkContent(): Promise<string[]> {
   const known = new KnownAssets(TARGET);
   const rules = [...folders.flatMap((folder) => folder.rules ?? []), itemAssets];
   const awaited = new Set<string>();
-  const breaches = checkTables(tableRows(), rules, (kind, name) => {
+  const rows = tableRows();
+  const breaches = checkTables(rows, rules, (kind, name) => {
     const found = isThere(known, kind, name);
     if (kind === 'node' && found === undefined) awaited.add(name.split('/')[0]!);
     return found;
@@ -43,6 +45,7 @@ export async function checkContent(): Promise<string[]> {
     ...checkWishes(),
     ...checkWords(),
     ...checkNumbers(),
+    ...checkTextComments(rows.TableLanager),
     ...checkNames(known),
     ...(await checkViews(known, TARGET)),
   ];

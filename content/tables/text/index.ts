@@ -1,6 +1,6 @@
 import type { TableFolder } from '../seed.ts';
 import { arena } from './arena.ts';
-import { earlierDesign } from './earlier-design.ts';
+import { getterWords } from './getter-words.ts';
 import { growth } from './growth.ts';
 import { guild } from './guild.ts';
 import { login } from './login.ts';
@@ -26,7 +26,7 @@ export const text: TableFolder = {
     social,
     arena,
     guild,
-    earlierDesign,
+    getterWords,
     ...returnCodes,
     ...maskedWords,
   ],

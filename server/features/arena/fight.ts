@@ -28,7 +28,7 @@ import { arenaOf, arenaRecords, challengesToday } from './record.ts';
 
 const ARENA = 90000;
 const FREE_CHALLENGES = parameter(Parameter.ArenaChallengesPerDay);
-/** 15 minutes in frames. A later victory no longer wins the place, as the game's rules say. */
+/** 15 minutes in frames. A later victory brings its reward, but not the opponent's place. */
 const TIME_LIMIT = 15 * 60 * BATTLE_FRAMES;
 
 /** Uses up one of today's challenges, or refuses. Free challenges: `Parameter.ArenaChallengesPerDay`. */

@@ -103,9 +103,9 @@ class BIZFormationEdit extends withView({
     if (!selected) {
       this.Additive('BIZFormationMonster', row);
     } else if (!APP.DATA.Arena.GetIsMonsterUnlocked(row.id)) {
-      toast(10844, 1);
+      toast(10844, 1); // 未解锁
     } else if (selected.raw.minorType !== row.minorType) {
-      toast(10871, 1);
+      toast(10871, 1); // 槽位不匹配
     } else {
       placeMonster(this.slots, selected, row.monsterId);
       this.select(null);
@@ -115,21 +115,23 @@ class BIZFormationEdit extends withView({
   // --- Saving, once a day
 
   private save(): void {
-    if (isSavedDefence(this.slots) && APP.DATA.Arena.GetCanChangeFormation()) toast(10870, 1);
+    if (isSavedDefence(this.slots) && APP.DATA.Arena.GetCanChangeFormation())
+      toast(10870, 1); // 与原阵容相同
     else this.saveDefence(() => fillFreeSlots(this.slots));
   }
 
   private saveDefence(team: () => ReturnType<typeof fillFreeSlots>): void {
     const { Arena } = APP.DATA;
     if (!Arena.GetCanChangeFormation()) {
-      toast(10869, 1);
+      toast(10869, 1); // 今日修改次数已用尽
       return;
     }
     confirm(10865, textOf(10866, textOf(10867, 1, 1)), () =>
+      // 修改确认 / 确认是否保存此防守阵容\n（空置的槽位将自动填充）\n\n{0} / 今日剩余修改次数:{0}/{1}
       Arena.SetTeam(team(), () => {
         this.slots = Arena.GetFormationData();
         this.select(null);
-        toast(10874, 1);
+        toast(10874, 1); // 设置成功
       }),
     );
   }
@@ -140,9 +142,9 @@ function offerSlot(raw: FormationRow): void {
   const { isForceUnlock, forceUnlockCost } = raw;
   const condition = conditionOf(raw);
   const message = isForceUnlock
-    ? textOf(10862, condition, textOf(10861, diamonds(forceUnlockCost)))
-    : textOf(10863, condition);
-  confirm(10864, message, () => isForceUnlock && pay(raw, forceUnlockCost));
+    ? textOf(10862, condition, textOf(10861, diamonds(forceUnlockCost))) // {0},免费解锁此槽位，或{1}立即解锁? / 花费{0}钻石
+    : textOf(10863, condition); // {0}可解锁此槽位
+  confirm(10864, message, () => isForceUnlock && pay(raw, forceUnlockCost)); // 槽位解锁
 }
 
 registerController('BIZFormationEdit', BIZFormationEdit);

@@ -53,12 +53,12 @@ class BIZFormationMonster extends withPopUp({
     ui.cost.node.active = isSold;
     ui.cost.Show(ItemIDEnum.DIAMOND, row.param);
     ui.unlockTip.node.active = !isSold;
-    ui.unlockTip.text = textOf(10868, conditionOf(row));
+    ui.unlockTip.text = textOf(10868, conditionOf(row)); // {0}可解锁此怪物
     onClick(ui.btnUnlock, () => (isSold ? this.buy(row) : this.go(row)));
   }
 
   private buy(row: FormationRow): void {
-    confirm(null, textOf(10872, diamonds(row.param)), () => pay(row, row.param, () => this.Leave()));
+    confirm(null, textOf(10872, diamonds(row.param)), () => pay(row, row.param, () => this.Leave())); // 确认花费{0}钻石解锁改怪物
   }
 
   /** For a stage condition, opens the main stages; otherwise returns to the challenges. */

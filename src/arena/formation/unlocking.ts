@@ -26,10 +26,10 @@ function owned(have: number, need: number): string {
 /** The condition that unlocks a slot or a monster, as text. Conditions and prices: `content/tables/social/arena.ts`. */
 export function conditionOf({ unlockType, param }: FormationRow): string {
   if (unlockType === BY_STAGE) {
-    return textOf(10859, ResTablesConfig.Ins.getTableByName('battleInfoTable')[param]?.levId ?? 1);
+    return textOf(10859, ResTablesConfig.Ins.getTableByName('battleInfoTable')[param]?.levId ?? 1); // 通关主线第{0}章节
   }
-  if (unlockType === BY_CHALLENGES) return textOf(10860, owned(APP.DATA.Arena.Info?.num ?? 0, param));
-  return textOf(10861, diamonds(param));
+  if (unlockType === BY_CHALLENGES) return textOf(10860, owned(APP.DATA.Arena.Info?.num ?? 0, param)); // 挑战竞技场{0}次
+  return textOf(10861, diamonds(param)); // 花费{0}钻石
 }
 
 export const diamonds = (price: number): string =>
@@ -40,7 +40,7 @@ export function pay({ id }: FormationRow, price: number, done?: () => void): voi
   if (!canPay(ItemIDEnum.DIAMOND, price)) return;
   APP.DATA.Arena.UnlockIllust(id, () => {
     done?.();
-    toast(10873, 1);
+    toast(10873, 1); // 解锁成功
   });
 }
 

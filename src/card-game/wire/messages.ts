@@ -4,7 +4,7 @@ import { type Requests, requests } from './requests/index.ts';
 import type { Shaped } from './requests/shapes.ts';
 
 /**
- * Messages that the server sends without being asked, and that have no original number. New ones belong here, new
+ * Messages that the server sends without being asked, and that `MsgIds` doesn't number. New ones belong here, new
  * requests in `requests`. An entry without a prefix is a pair of names, `C2S_…` and `S2C_…`.
  */
 const PUSHES = {

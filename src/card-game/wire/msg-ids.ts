@@ -23,7 +23,7 @@ for (const [name, runs] of Object.entries(PACKAGES)) {
 const requests = [...numbers].filter(([name]) => name.includes('.C2S_'));
 const replies = new Set(requests.map(([name]) => replyName(name)));
 
-/** The original numbers of the card game's messages. On the link, `wireIds` replaces them. */
+/** Numbers by which code refers to the card game's messages. Frames carry those of `wireIds` instead. */
 export const MsgIds = {
   /** For example "cs.C2S_Flush" to 10011. */
   nameDic: Object.fromEntries(numbers) as Readonly<Record<string, number | undefined>>,

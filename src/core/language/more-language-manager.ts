@@ -56,9 +56,9 @@ export class MoreLanguageManager {
 
   // --- Single words
 
-  readonly getSec = this.word(1000001);
-  readonly getMin = this.word(1000002);
-  readonly getHour = this.word(1000003);
+  readonly getSec = this.word(1000001); // 秒
+  readonly getMin = this.word(1000002); // 分钟
+  readonly getHour = this.word(1000003); // 小时
 
   // Not called in this client
 
@@ -85,36 +85,36 @@ export class MoreLanguageManager {
     return this.getMoreStr(ids[camp] || 3000434);
   }
 
-  readonly getSeconds = this.word(1000001);
-  readonly getFen = this.word(1001368);
-  readonly getXiaoShi = this.word(1000003);
-  readonly getDay = this.word(1000004);
-  readonly getTian = this.word(10061);
-  readonly getMon = this.word(1000005);
-  readonly getYear = this.word(1000006);
-  readonly getItemNotEnough = this.word(1000007);
-  readonly getQueDing = this.word(10110);
-  readonly getDiamond = this.word(993);
-  readonly getChineseYuan = this.word(10054);
-  readonly getHuoDongYiJieShu = this.word(1000504);
-  readonly getHuoDongWeiKaiQi = this.word(1000338);
-  readonly getTiShi = this.word(1000411);
-  readonly getQuXiao = this.word(1000751);
-  readonly getShi = this.word(1000658);
-  readonly getAttack = this.word(1000767);
-  readonly getDef = this.word(1000768);
-  readonly getHp = this.word(1000766);
-  readonly getBaoJi = this.word(1001015);
-  readonly getBaoShang = this.word(1001016);
-  readonly getZengShang = this.word(1000764);
-  readonly getJianShang = this.word(1000765);
-  readonly getMianBao = this.word(1001017);
-  readonly getMianKong = this.word(1001018);
-  readonly getPoFang = this.word(1001019);
-  readonly getZhiLiao = this.word(1001020);
-  readonly getGongSu = this.word(1001021);
-  readonly getMingZhong = this.word(1001022);
-  readonly getShanBi = this.word(1001023);
-  readonly getRenXing = this.word(3000093);
-  readonly getShouliao = this.word(2010001);
+  readonly getSeconds = this.word(1000001); // 秒
+  readonly getFen = this.word(1001368); // 分
+  readonly getXiaoShi = this.word(1000003); // 小时
+  readonly getDay = this.word(1000004); // 日
+  readonly getTian = this.word(10061); // 天
+  readonly getMon = this.word(1000005); // 月
+  readonly getYear = this.word(1000006); // 年
+  readonly getItemNotEnough = this.word(1000007); // 道具不足
+  readonly getQueDing = this.word(10110); // 确定
+  readonly getDiamond = this.word(993); // 钻石
+  readonly getChineseYuan = this.word(10054); // ￥
+  readonly getHuoDongYiJieShu = this.word(1000504); // 活动已结束
+  readonly getHuoDongWeiKaiQi = this.word(1000338); // 活动未开启
+  readonly getTiShi = this.word(1000411); // 提示
+  readonly getQuXiao = this.word(1000751); // 取消
+  readonly getShi = this.word(1000658); // 是
+  readonly getAttack = this.word(1000767); // 攻击
+  readonly getDef = this.word(1000768); // 防御
+  readonly getHp = this.word(1000766); // 生命
+  readonly getBaoJi = this.word(1001015); // 暴击
+  readonly getBaoShang = this.word(1001016); // 暴伤
+  readonly getZengShang = this.word(1000764); // 增伤
+  readonly getJianShang = this.word(1000765); // 减伤
+  readonly getMianBao = this.word(1001017); // 免暴
+  readonly getMianKong = this.word(1001018); // 免控
+  readonly getPoFang = this.word(1001019); // 破防
+  readonly getZhiLiao = this.word(1001020); // 治疗
+  readonly getGongSu = this.word(1001021); // 攻速
+  readonly getMingZhong = this.word(1001022); // 命中
+  readonly getShanBi = this.word(1001023); // 闪避
+  readonly getRenXing = this.word(3000093); // 韧性
+  readonly getShouliao = this.word(2010001); // 受疗
 }

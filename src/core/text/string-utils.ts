@@ -60,9 +60,9 @@ export class StringUtils {
     const days = Math.floor(seconds / DAY);
     const rest = Math.floor(seconds - days * DAY);
     const parts = [Math.floor(rest / 3600), Math.floor(rest / 60) % 60, rest % 60].map(twoDigits);
-    const before = days > 0 ? days + textOf(10061) : '';
+    const before = days > 0 ? days + textOf(10061) : ''; // 天
     if (mode === 0) return before + parts.join(':');
-    return before + parts[0] + textOf(10701) + parts[1] + textOf(10702) + parts[2] + textOf(1000001);
+    return before + parts[0] + textOf(10701) + parts[1] + textOf(10702) + parts[2] + textOf(1000001); // 时 / 分 / 秒
   }
 
   /** Formats minutes and seconds, without the hours. */

@@ -66,7 +66,7 @@ export class serverVo3 {
     const server = new serverVo3();
     const text = (id: number, values?: unknown[]) => APP.moreLanguageMgr.getMoreStr(id, values);
     server.index = tab;
-    server.name = tab < 3 ? text(10704 + tab) : text(10707, [serverVo3.numToWord(tab - 2)]);
+    server.name = tab < 3 ? text(10704 + tab) : text(10707, [serverVo3.numToWord(tab - 2)]); // 幻兽{0}区
     return server;
   }
 

@@ -1,7 +1,7 @@
 import { textsById } from '../texts.ts';
 
-/** Texts that only screens of the older card game use. */
-export const earlierDesign = textsById({
+/** Words behind the getters of `MoreLanguageManager`. Few live screens show them. */
+export const getterWords = textsById({
   1000595: '壹',
   1000596: '贰',
   1000597: '叁',
