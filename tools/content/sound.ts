@@ -37,7 +37,8 @@ function lengthOf({ attack = 0, decay = 0, sustain = 0, release = 0.1, echo = 0 
   return attack + decay + sustain + release + echo;
 }
 
-export async function renderSound(path: string, tone: Tone): Promise<Uint8Array> {
+/** `overlap`: seconds of a loop's beginning to repeat behind its end. */
+export async function renderSound(path: string, tone: Tone, { overlap = OVERLAP } = {}): Promise<Uint8Array> {
   const { loop, softer = 0 } = tone;
   const packing = tone.isMusic ? MUSIC : EFFECT;
   const rate = packing.sampleRate;
@@ -49,10 +50,10 @@ export async function renderSound(path: string, tone: Tone): Promise<Uint8Array>
   if (sound.some((value) => Math.abs(value) > 1)) {
     throw new Error(`${path} lies too low for a phone's speaker: give it higher tones, too`);
   }
-  const overlap = sound.subarray(0, loop ? Math.round(OVERLAP * rate) : 0);
-  const whole = new Float32Array(sound.length + overlap.length);
+  const again = sound.subarray(0, loop ? Math.round(overlap * rate) : 0);
+  const whole = new Float32Array(sound.length + again.length);
   whole.set(sound);
-  whole.set(overlap, sound.length);
+  whole.set(again, sound.length);
   return mp3(whole, packing);
 }
 

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { build, type Plugin } from 'vite';
 import { CREDITS, LICENSES } from '../credits.ts';
 import { deployment } from '../deployment.ts';
+import { cutLoops } from './loops.ts';
 import { drawSharePictures } from './share-pictures.ts';
 import { usedGlobals } from './used-globals.ts';
 import { zip } from './zip.ts';
@@ -65,6 +66,7 @@ export async function buildMiniGame(binding?: string): Promise<void> {
   });
   for (const name of OWN) cpSync(join(BUNDLES, name), join(PACKAGE, 'bundles', name), { recursive: true });
   cpSync(join(BUNDLES, 'music'), join(PACKAGE, MUSIC), { recursive: true });
+  await cutLoops(join(PACKAGE, MUSIC));
   const { chat, timeline } = await drawSharePictures();
   put('package', {
     'game.json': JSON.stringify(MANIFEST, null, 2),

@@ -1,14 +1,10 @@
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { Platform } from '../../core/platform/platform.ts';
 import type { AudioSource } from '../../engine/sound/audio-source.ts';
-import { MyTS } from '../core/my-ts.ts';
 import type { SoundStru } from './bullet-sound.ts';
 
-/** Sounds that last as long as their bullets. */
+/** Playing sounds that last as long as their bullets. A battle ends all its bullets when it closes. */
 const lasting = new Set<AudioSource>();
-
-/** The battle frame in which each short sound last began: several equal ones at once are only louder. */
-const begun = new Map<string, number>();
 
 /** Silences lasting sounds while the battle stands still. */
 export function holdSounds(isHeld: boolean): void {
@@ -32,10 +28,8 @@ export class FiringSound {
   }
 
   private async start(): Promise<void> {
-    const { sound } = this.sound;
-    if (this.isOver || !sound || (!this.isSustained && begun.get(sound) === MyTS.frame)) return;
-    begun.set(sound, MyTS.frame);
-    const source = await play(sound, this.isSustained);
+    if (this.isOver || !this.sound.sound) return;
+    const source = await play(this.sound.sound, this.isSustained);
     if (!this.isSustained) return;
     this.source = source;
     if (source) lasting.add(source);

@@ -60,11 +60,11 @@ export class BIZBattle extends withView({
     ui.rank = rank;
     ui.uid = uid;
     ui.onFail = (error) => this.fail(error);
-    const music = new FightMusic();
+    const music = new FightMusic(ui);
     this.music = music;
     ui.onBegin = () => {
       APP.DIALOG.TakeBack(TO_WAIT);
-      music.begin(ui);
+      music.begin();
     };
     ui.schedule(() => this.askToWait(), WAIT_SECONDS);
   }

@@ -19,8 +19,8 @@ test('the tunes take turns, and a boss has its own tune until it dies', async ()
   vi.spyOn(Platform.bgmAudio, 'play').mockImplementation(async (name) => void played.push(name));
   const view = new Node();
   stage.addChild(view);
-  const music = new FightMusic();
-  music.begin(view.addComponent(Label));
+  const music = new FightMusic(view.addComponent(Label));
+  music.begin();
   await pass(80);
   expect(played.splice(0)).toEqual(['bgm_fight', 'bgm_fight2']);
   GameEvent.dispathEvent(EventString.BossComes);

@@ -17,16 +17,14 @@ const HOME_TUNE = 'bgm_zhucheng';
 export class FightMusic {
   private tune = 0;
   private bosses = 0;
-  private view: Component | null = null;
 
-  constructor() {
+  /** Closing `view` ends the change of tunes. */
+  constructor(private readonly view: Component) {
     this.play();
   }
 
-  /** Called when the enemies appear. Closing the view ends the change of tunes. */
-  begin(view: Component): void {
-    this.view = view;
-    view.scheduleOnce(this.next, TUNES[0][1]);
+  /** Called when the enemies appear. */
+  begin(): void {
     GameEvent.addEventListener(EventString.BossComes, () => this.count(1), this);
     GameEvent.addEventListener(EventString.AnimalDestroy, this.destroyed, this);
   }
@@ -48,8 +46,8 @@ export class FightMusic {
 
   private play(): void {
     const [tune, seconds] = TUNES[this.tune % TUNES.length]!;
-    this.view?.unschedule(this.next);
-    if (this.bosses === 0) this.view?.scheduleOnce(this.next, seconds);
+    this.view.unschedule(this.next);
+    if (this.bosses === 0) this.view.scheduleOnce(this.next, seconds);
     play(this.bosses > 0 ? BOSS : tune);
   }
 

@@ -1,5 +1,6 @@
 import type { PlayingSound, SoundOptions, SoundOutput } from '../platform/platform.ts';
 import { screen } from '../platform/screen.ts';
+import { REPEAT_GAP } from '../sound/audio-source.ts';
 
 /** Amplitude below which a sample counts as silence. */
 const SILENCE = 0.01;
@@ -9,8 +10,6 @@ const LOOP_OVERLAP = 0.05;
 const SHORTEST_FADE = 0.01;
 /** Time constant of a fade, as a share of its duration: two thirds of the change happen in this time. */
 const FADE_CONSTANT = 0.2;
-/** Seconds in which the same sound isn't started twice: doubled, it is only louder. */
-const REPEAT_GAP = 0.03;
 
 interface Ready {
   buffer: AudioBuffer;

@@ -8,6 +8,8 @@ import { platform } from '../platform/services.ts';
 
 /** Most sounds that phones can mix at the same time without dropping some. */
 export const MAX_SOUNDS = 24;
+/** Seconds in which the same short sound isn't started twice: doubled, it is only louder. */
+export const REPEAT_GAP = 0.03;
 
 /**
  * Plays one sound at a time, and short ones on top of it (`playOneShot`). Emits "started" and "ended" on its node,

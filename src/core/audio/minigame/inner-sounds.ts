@@ -1,4 +1,6 @@
+import { clock } from '../../../engine/clock/clock.ts';
 import type { PlayingSound, SoundOptions, SoundOutput } from '../../../engine/platform/platform.ts';
+import { REPEAT_GAP } from '../../../engine/sound/audio-source.ts';
 import type { InnerAudio, MiniGameRuntime } from '../../platform/minigame/runtime.ts';
 
 /** Number of new attempts when a sound fails. */
@@ -6,9 +8,13 @@ const RETRIES = 3;
 /** Most simultaneous plays of the same sound: more are only louder. */
 const MOST_EQUAL_SOUNDS = 10;
 
+const SILENT: PlayingSound = { setVolume() {}, stop() {} };
+
 /** Plays sounds in a mini-game, through one audio context of the platform per sound. */
 export class InnerSounds implements SoundOutput {
   private readonly playing = new Map<InnerAudio, string>();
+  /** When each short sound was last started, by the game's clock. */
+  private readonly started = new Map<string, number>();
 
   constructor(
     private readonly runtime: MiniGameRuntime,
@@ -19,6 +25,11 @@ export class InnerSounds implements SoundOutput {
   }
 
   play(address: string, { loop, volume, from }: SoundOptions): PlayingSound {
+    if (!loop) {
+      const last = this.started.get(address) ?? Number.NEGATIVE_INFINITY;
+      if (clock.time - last < REPEAT_GAP) return SILENT;
+      this.started.set(address, clock.time);
+    }
     let context: InnerAudio | null = null;
     let loudness = volume;
     const end = () => {

@@ -123,7 +123,7 @@ it('opens a survey by the number in its URL', () => {
   expect((program as { path: string }).path).toMatch(/\?activityId=abc123$/);
 });
 
-test('a failing sound is retried three times, and at most ten equal sounds play', () => {
+test('a failing sound is retried three times, and at most ten equal sounds play, none twice at once', async () => {
   const fake = new FakeMiniGame();
   const sounds = new InnerSounds(fake.runtime, (address) => `/user/${address}`);
   const play = (address: string) => sounds.play(address, { loop: false, length: 1, volume: 0.5, from: 0 });
@@ -133,7 +133,12 @@ test('a failing sound is retried three times, and at most ten equal sounds play'
   fake.sounds[0]!.emit('error');
   expect(fake.sounds).toEqual([]);
   click.stop();
-  for (let i = 0; i < 11; i++) play('music/click.mp3');
+  for (let i = 0; i < 11; i++) {
+    await pass(0.1);
+    play('music/click.mp3');
+    play('music/click.mp3');
+    expect(fake.sounds.length).toBe(Math.min(i + 1, 10));
+  }
   play('music/hit.mp3');
   expect(fake.sounds.length).toBe(11);
 });
