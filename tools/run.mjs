@@ -8,8 +8,10 @@ import { fileURLToPath } from 'node:url';
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 process.chdir(root);
 
-if (Number(process.versions.node.split('.')[0]) < 20) {
-  console.error(`Node.js 20 or later is needed; this is ${process.version}.`);
+// The versions that Vite supports, also given in `package.json`.
+const [major, minor] = process.versions.node.split('.').map(Number);
+if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) {
+  console.error(`Node.js 20.19, 22.12 or a later version is needed; this is ${process.version}.`);
   process.exit(1);
 }
 
