@@ -18,6 +18,7 @@ import { WorkShopConfig } from '../../src/card-game/tables/stages.ts';
 import { users } from '../features/user.ts';
 import { cards } from './belongings.ts';
 import { descentOf } from './camps/abyss-state.ts';
+import { countDamage } from './camps/boss-ranking.ts';
 import { addMember, addPopularity, ownCamp } from './camps/camps.ts';
 import { cast, goldenCast } from './cast.ts';
 import { factsOf } from './conditions.ts';
@@ -402,7 +403,8 @@ test("the three who have hurt a camp's boss most are paid, and not the fourth", 
     if (one !== me) me.change(() => addMember(ownCamp(me.player), one.player));
     one.reachCardLevel(60);
     one.named('campboss.C2S_CampBossEnter', {});
-    one.set('card boss run', { count: 1, best: 1e9 + i });
+    one.set('card boss run', { count: 1, best: 1e9 });
+    me.change(() => countDamage(one.player, ownCamp(me.player), 1e9 + i, []));
   }
   me.world.clock.skip(2 * 3600);
   const paid = all.map((one) => {

@@ -184,8 +184,7 @@ test('boxes of the camp boss are given once, with the thresholds of their run an
     // The boss becomes stronger on the eighth day
     const create_time = me.world.clock.now() - 6 * DAY;
     me.change(() => Object.assign(users.of(me.player), { create_time, vip: 3 }));
-    // The fourth place brings nothing
-    me.set('card boss run', { count: 1, best: 300_000, rank: 4 });
+    me.set('card boss run', { count: 1, best: 300_000 });
     const boxes = me.named('campboss.C2S_CampBossEnter', {}).status.slice(0, count);
     return boxes.map(({ key }) => me.named('campboss.C2S_CampBossDamgeAward', { stageID: key }));
   };

@@ -1,15 +1,11 @@
-import { bossStrengths, campHours } from '../../../content/card-game/tables/camp.ts';
-import { bossStrength, REWARDED_RANKS } from '../../../src/card-game/rules/camp.ts';
-import { CampsiteWantedConfig } from '../../../src/card-game/tables/camp.ts';
+import { REWARDED_RANKS } from '../../../src/card-game/rules/camp.ts';
+import type { CampsiteWantedConfig } from '../../../src/card-game/tables/camp.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ActivityType } from '../../../src/card-game/tables/enums/modes.ts';
 import { SystemConfig } from '../../../src/config/legacy/system-config.ts';
-import { serverDay } from '../../features/functions.ts';
-import { isMadeUp } from '../../features/people/made-up.ts';
 import { users } from '../../features/user.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { HOUR } from '../../world/clock.ts';
 import { part } from '../../world/part.ts';
 import { asTimePasses } from '../../world/passing.ts';
 import type { Player } from '../../world/player.ts';
@@ -18,22 +14,20 @@ import { checkFunction } from '../conditions.ts';
 import { fight, playerLineUp } from '../fights.ts';
 import { gain, goodsOf } from '../goods.ts';
 import { answerNamed, pushNamed } from '../named.ts';
-import { cardsOfMadeUp } from '../people.ts';
 import { battleLineUp } from '../report/line-up.ts';
 import { bossOf, latestRun } from '../schedule.ts';
 import { privilegesOf } from '../shops/ranks.ts';
 import { teamOf } from '../teams.ts';
 import { giveUnclaimed } from '../unclaimed.ts';
-import { addPopularity, type Camp, campOf, memberships, ownCamp } from './camps.ts';
-import { damageDone, formOf, rankingFields } from './damage.ts';
+import { bossAt, countDamage, placeIn, ranking } from './boss-ranking.ts';
+import { addPopularity, ownCamp } from './camps.ts';
+import { damageDone } from './damage.ts';
 
 // The camp's boss. It comes every day at the hours in `campHours.boss`, and gets stronger with the age of the server
 // (`bossStrengths`): all in `content/card-game/tables/camp.ts`. Attacks are free and not limited, but for the pause
 // between two (`BOSS_COOLDOWN` there). Players get unopened boxes after the boss has left. Damage doesn't add up: a
-// player's best attack decides on his boxes and his place.
+// player's best attack decides on his boxes, and the best one for a camp on his place there (`boss-ranking.ts`).
 
-/** Seconds after which the next computer player attacks. */
-const ATTACK_INTERVAL = 60;
 const BARRAGE = 5;
 /** Popularity that the camp gains with each fight. */
 const FIGHT_POPULARITY = 50;
@@ -46,13 +40,7 @@ const runs = part('card boss run', () => ({
   count: 0,
   last: 0,
   best: 0,
-  /** The cards that did the most damage. */
-  team: [] as number[],
   claimed: [] as number[],
-  /** The place in the ranking, once the run is over; 0 before, and for members without damage. */
-  rank: 0,
-  /** His place in a camp that has expelled him during the run, or was dissolved; 0 for none. */
-  kept: 0,
   isPaid: false,
 }));
 type Run = ReturnType<(typeof runs)['of']>;
@@ -66,17 +54,9 @@ function runOf(player: Player): Run {
   const { start } = latestRun(player.world, ActivityType.CampBoss);
   if (run.start !== start) {
     payForBoss(player);
-    const none = { count: 0, last: 0, best: 0, team: [], claimed: [], rank: 0, kept: 0, isPaid: false };
-    Object.assign(run, { start, ...none });
+    Object.assign(run, { start, count: 0, last: 0, best: 0, claimed: [], isPaid: false });
   }
   return run;
-}
-
-function bossAt(player: Player, start: number) {
-  const row = CampsiteWantedConfig.Get(bossOf(start))!;
-  const { clock } = player.world;
-  const strength = bossStrength(row, serverDay(player) - clock.day() + clock.day(start));
-  return { row, battle: row.BattleID[strength]!, thresholds: bossStrengths[strength]![2] };
 }
 
 /** The current boss. Refuses the request outside of its hours. */
@@ -94,36 +74,6 @@ function boxGoods(player: Player, row: CampsiteWantedConfig, box: number) {
 
 const statusOf = ({ claimed }: Run, thresholds: readonly number[]) =>
   thresholds.map((key) => ({ key, value: Number(claimed.includes(key)) }));
-
-/**
- * The ranking of members by damage. Computer players join it one after the other. Whoever joined the camp after the run
- * isn't in it: he would take a place from members who haven't been rewarded yet.
- */
-function ranking(
-  viewer: Player,
-  { members }: Camp,
-  { start }: { start: number } = latestRun(viewer.world, ActivityType.CampBoss),
-) {
-  const { world } = viewer;
-  // The best computer players open the second box
-  const usual = bossAt(viewer, start).thresholds[1];
-  const up = Math.floor((world.clock.now() - start) / ATTACK_INTERVAL);
-  const end = start + campHours.boss.hours * HOUR;
-  return world
-    .readable(members.map(({ id }) => id))
-    .filter((member) => memberships.of(member).joined < end)
-    .flatMap((member, i) => {
-      const { id } = member;
-      if (isMadeUp(id)) {
-        const score = i < up ? Math.round(usual * formOf(member, start)) : 0;
-        return score ? [{ ...rankingFields(member), score, ext: cardsOfMadeUp(member).join('|') }] : [];
-      }
-      const run = runs.of(member);
-      const isThisOne = run.start === start && run.best > 0;
-      return isThisOne ? [{ ...rankingFields(member), score: run.best, ext: run.team.join('|') }] : [];
-    })
-    .sort((a, b) => b.score - a.score);
-}
 
 answerNamed('campboss.C2S_CampBossEnter', (player) => {
   const camp = ownCamp(player);
@@ -156,10 +106,8 @@ answerNamed('campboss.C2S_CampBossChallenge', (player, { teamID }) => {
   run.count++;
   run.last = clock.now();
   addPopularity(player.world, camp, FIGHT_POPULARITY);
-  if (hurt > run.best) {
-    run.best = hurt;
-    run.team = teamOf(player, TeamType.MAIN_TEAM, teamID).baseids.filter(Boolean);
-  }
+  run.best = Math.max(run.best, hurt);
+  countDamage(player, camp, hurt, teamOf(player, TeamType.MAIN_TEAM, teamID).baseids.filter(Boolean));
   for (const member of player.world.readable(camp.members.map(({ id }) => id))) {
     const hurts = [{ name: users.of(player).name, hurt }];
     if (member !== player && member.isOnline && member.has(runs.name))
@@ -192,29 +140,8 @@ answerNamed('campboss.C2S_CampBossMemberRank', (player) => ({
 
 answerNamed('campboss.C2S_CampBossQuit', () => {});
 
-/**
- * Stores the places of all members after a run. Whoever comes first does it, before his next run replaces the damage
- * that the others' places depend on.
- */
-function settle(player: Player, { start }: Run): void {
-  const camp = campOf(player);
-  for (const [i, { uid }] of (camp ? ranking(player, camp, { start }) : []).entries())
-    if (!isMadeUp(uid)) runs.of(player.world.player(uid)).rank ||= i + 1;
-}
-
-/**
- * Stores the place of a member whom the ranking will no longer list, as he is expelled or his camp dissolved. The best
- * one counts if that happens to him several times in a run.
- */
-export function keepPlace(camp: Camp, member: Player): void {
-  if (!member.has(runs.name)) return;
-  const run = runs.of(member);
-  const place = 1 + ranking(member, camp, run).findIndex(({ uid }) => uid === member.id);
-  if (place && !run.rank) run.kept = Math.min(place, run.kept || place);
-}
-
 /** After a run, tells a player who fought his place, and gives him unopened boxes and the reward for a first place. */
-export function payForBoss(player: Player): void {
+function payForBoss(player: Player): void {
   if (!player.has(runs.name)) return;
   const run = runs.of(player);
   const { start, isRunning } = latestRun(player.world, ActivityType.CampBoss);
@@ -225,10 +152,7 @@ export function payForBoss(player: Player): void {
     run.best > least && !run.claimed.includes(least) ? [box] : [],
   );
   const boxes = due.map((box) => boxGoods(player, row, box));
-  if (!run.rank) settle(player, run);
-  // The better place counts if he has also fought for another camp
-  const places = [run.rank, run.kept].filter(Boolean);
-  const rank = places.length ? Math.min(...places) : 0;
+  const rank = placeIn(player, run.start);
   const isRewarded = rank >= 1 && rank <= REWARDED_RANKS;
   giveUnclaimed(player, FunctionType.CampBoss, [
     ...boxes.flatMap(({ goods, more }) => [...goods, ...more]),

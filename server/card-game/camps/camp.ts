@@ -12,7 +12,6 @@ import { checkFunction } from '../conditions.ts';
 import { spend } from '../goods.ts';
 import { answerNamed } from '../named.ts';
 import { profiles } from '../player.ts';
-import { payForBoss } from './boss.ts';
 import {
   addMember,
   type Camp,
@@ -125,8 +124,6 @@ answerNamed('camp.C2S_ChangeCampDeclaration', (player, { declaration }) => {
 
 answerNamed('camp.C2S_CampQuit', (player) => {
   const camp = ownCamp(player);
-  // His place in the last run counts only while he is a member
-  payForBoss(player);
   removeMember(camp, player);
   memberships.of(player).nextApply = player.world.clock.now() + REJOIN_WAIT;
 });

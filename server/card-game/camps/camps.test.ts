@@ -197,16 +197,17 @@ test('after a restart, a member can replace a leader whose file is damaged, and 
   log.mockRestore();
 });
 
-test.each<[string, (leader: Camper) => void]>([
+test.each<[string, (leader: Camper, member: Camper) => void]>([
   ['is expelled', (leader) => leader.named('camp.C2S_KickOutMember', { uid: 2 })],
   ['loses his camp', (leader) => leader.named('camp.C2S_DismissCamp')],
+  ['leaves', (_, member) => member.named('camp.C2S_CampQuit')],
 ])('a member who %s keeps his place at the boss and the rewards for his tasks', (_, part) => {
   founder.found('早八营');
   const member = new Camper(founder.world, 2);
   founder.world.act(() => addMember(ownCamp(founder.player), member.player));
   member.arm();
   member.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
-  part(founder);
+  part(founder, member);
   // In his next camp three others are better
   const rivals = [3, 4, 5].map((id) => new Camper(founder.world, id));
   rivals[0]!.found('早九营');
@@ -358,14 +359,46 @@ test('whoever joins a camp after a run of the boss takes no place from its membe
   expect(end?.body.rank).toBe(1);
 });
 
+test('nobody gains a place at the boss by changing camps, or because the leader expels those who were better', () => {
+  const [first, second, third, stranger] = [2, 3, 4, 5].map((id) => new Camper(founder.world, id)) as [
+    Camper,
+    Camper,
+    Camper,
+    Camper,
+  ];
+  for (const one of [founder, first, second, third, stranger]) one.arm();
+  founder.named('cultivate.C2S_KnightOnBattle', { teamtype: 1, teamid: 1, tarpos: 0, baseid: 0 });
+  const strike = (one: Camper) => one.named('campboss.C2S_CampBossChallenge', { teamID: 1 }).hurt;
+  stranger.found('早九营');
+  founder.found('早八营');
+  const join = (one: Camper) => founder.world.act(() => addMember(ownCamp(founder.player), one.player));
+  for (const one of [first, second, third]) join(one);
+  const hurt = strike(founder);
+  for (const one of [first, second, third, stranger]) expect(strike(one)).toBeGreaterThan(hurt);
+  // A computer player joins and attacks
+  founder.skip(3000);
+  const ranking = () => founder.named('campboss.C2S_CampBossMemberRank', { bossid: 1 }).rank;
+  const before = ranking();
+  expect(before).toHaveLength(5);
+  const others = founder.named('camp.C2S_CampMembers', { op_type: 0 }).users.filter(({ uid }) => uid !== 1);
+  for (const { uid } of others) founder.named('camp.C2S_KickOutMember', { uid });
+  stranger.named('camp.C2S_DismissCamp');
+  join(stranger);
+  expect(ranking()).toEqual(before);
+  founder.skip(2 * 3600);
+  const end = founder.heard.find(({ name }) => (name as string) === 'campboss.S2C_CampBossEndNotify');
+  expect(end?.body.rank).toBe(1 + before.findIndex(({ uid }) => uid === 1));
+});
+
 test('the best place counts for a member who is expelled from two camps in a run of the boss', () => {
   const [rival, other] = [2, 3].map((id) => new Camper(founder.world, id)) as [Camper, Camper];
   for (const one of [founder, rival]) one.arm();
   founder.named('cultivate.C2S_KnightOnBattle', { teamtype: 1, teamid: 1, tarpos: 0, baseid: 0 });
   for (const [leader, name] of [[rival, '早八营'] as const, [other, '早九营'] as const]) {
     leader.found(name);
+    founder.skip(600);
     founder.world.act(() => addMember(ownCamp(leader.player), founder.player));
-    for (const one of leader === rival ? [rival, founder] : [])
+    for (const one of leader === rival ? [rival, founder] : [founder])
       one.named('campboss.C2S_CampBossChallenge', { teamID: 1 });
     leader.named('camp.C2S_KickOutMember', { uid: 1 });
   }

@@ -18,7 +18,7 @@ import { Code, refuse } from '../../game/refusal.ts';
 import type { Player } from '../../world/player.ts';
 import { answerNamed, pushNamed } from '../named.ts';
 import { profileOf } from '../people.ts';
-import { keepPlace } from './boss.ts';
+import { keepDamage } from './boss-ranking.ts';
 import {
   addMember,
   addToLog,
@@ -157,7 +157,7 @@ answerNamed('camp.C2S_DismissCamp', (player) => {
   const camp = checkRight(player, Right.Operating_Leader);
   const { world } = player;
   const members = world.readable(camp.members.map(({ id }) => id));
-  for (const member of members) keepPlace(camp, member);
+  for (const member of members) keepDamage(camp, member);
   for (const member of members) if (member !== player) expel(camp, member);
   removeMember(camp, player);
   // Members whose files can't be read are left
@@ -168,6 +168,6 @@ answerNamed('camp.C2S_KickOutMember', (player, { uid }) => {
   const camp = ownCamp(player);
   if (!mayManage(camp, player, uid, Right.Operating_Member)) refuse(Code.NO_CAMP_RIGHT);
   const member = player.world.player(uid);
-  keepPlace(camp, member);
+  keepDamage(camp, member);
   expel(camp, member, '被请出去吹风了');
 });
