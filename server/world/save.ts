@@ -1,6 +1,9 @@
 import type { Storage } from './storage.ts';
 import type { World } from './world.ts';
 
+/** A stored text that isn't a save. Errors of the system while reading it may pass; this one stays. */
+export class DamagedSave extends Error {}
+
 /** The stored data of a player or of the world, in parts by feature. */
 export abstract class Save {
   abstract readonly world: World;
@@ -22,9 +25,15 @@ export abstract class Save {
   }
 
   private parse(): Record<string, unknown> {
-    const parts = this.text === null ? {} : JSON.parse(this.text);
-    if (typeof parts !== 'object' || parts === null) throw new Error(`${this.name} holds no data`);
-    return parts;
+    if (this.text === null) return {};
+    let parts: unknown;
+    try {
+      parts = JSON.parse(this.text);
+    } catch (cause) {
+      throw new DamagedSave(`${this.name} is no JSON`, { cause });
+    }
+    if (typeof parts !== 'object' || parts === null) throw new DamagedSave(`${this.name} holds no data`);
+    return parts as Record<string, unknown>;
   }
 
   /** The stored object itself. `mend` runs once for data stored by an earlier run. */

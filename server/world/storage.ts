@@ -18,41 +18,57 @@ export function memoryStorage(texts = new Map<string, string>()): Storage {
   };
 }
 
-/** Lists the files that are being replaced together. After a crash, the next start completes the replacement. */
+/** Lists the files that are being replaced together. As soon as it exists, they count as stored. */
 const JOURNAL = 'journal';
 
 export function folderStorage(folder: string): Storage {
   const pathOf = (name: string) => join(folder, `${name}.json`);
-  const writeNew = (name: string, text: string) => writeFileSync(`${pathOf(name)}.new`, text);
-  const replace = (name: string) => renameSync(`${pathOf(name)}.new`, pathOf(name));
+  const newPathOf = (name: string) => `${pathOf(name)}.new`;
+  const writeNew = (name: string, text: string) => writeFileSync(newPathOf(name), text);
+  const replace = (name: string) => renameSync(newPathOf(name), pathOf(name));
+  /** Files listed in the journal whose replacement isn't finished. */
+  let unfinished: readonly string[] = [];
 
   function read(name: string): string | null {
+    const isNew = unfinished.includes(name) && existsSync(newPathOf(name));
     try {
-      return readFileSync(pathOf(name), 'utf8');
+      return readFileSync(isNew ? newPathOf(name) : pathOf(name), 'utf8');
     } catch (error) {
       if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
       throw error;
     }
   }
 
-  mkdirSync(folder, { recursive: true });
-  const unfinished = read(JOURNAL);
-  if (unfinished) {
-    const names: string[] = JSON.parse(unfinished);
-    for (const name of names) if (existsSync(`${pathOf(name)}.new`)) replace(name);
+  /** Also completes a replacement that a crash or an error of the system has interrupted. */
+  function finish(): void {
+    if (unfinished.length === 0) return;
+    for (const name of unfinished) if (existsSync(newPathOf(name))) replace(name);
     rmSync(pathOf(JOURNAL));
+    unfinished = [];
   }
+
+  mkdirSync(folder, { recursive: true });
+  unfinished = JSON.parse(read(JOURNAL) ?? '[]');
+  finish();
 
   return {
     read,
     write(texts) {
+      // The journal must not list new files of another act
+      finish();
       for (const [name, text] of texts) writeNew(name, text);
-      if (texts.size > 1) {
-        writeNew(JOURNAL, JSON.stringify([...texts.keys()]));
-        replace(JOURNAL);
+      if (texts.size === 1) {
+        for (const name of texts.keys()) replace(name);
+        return;
       }
-      for (const name of texts.keys()) replace(name);
-      if (texts.size > 1) rmSync(pathOf(JOURNAL));
+      writeNew(JOURNAL, JSON.stringify([...texts.keys()]));
+      replace(JOURNAL);
+      unfinished = [...texts.keys()];
+      try {
+        finish();
+      } catch (error) {
+        console.error('servers: some files can only be replaced before the next change is stored:', error);
+      }
     },
   };
 }

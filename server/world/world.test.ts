@@ -29,41 +29,83 @@ test('an act that fails changes nothing', () => {
   expect([points.of(one).sum, points.of(two).sum, visits.of(world)]).toEqual([1, 0, [1]]);
 });
 
-/** After this many file changes all further ones fail, as if the process had died. */
-function dieAfter(changes: number): void {
-  let left = changes;
+/** After this many file changes the next ones fail. Returns how many have failed so far. */
+function failAfter(changes: number, failures = Number.POSITIVE_INFINITY): () => number {
+  let done = 0;
   for (const name of ['writeFileSync', 'renameSync', 'rmSync'] as const) {
     const change = fs[name] as (...args: unknown[]) => void;
     vi.spyOn(fs, name).mockImplementation((...args: unknown[]) => {
-      if (left-- <= 0) throw new Error('dead');
+      done++;
+      if (done > changes && done <= changes + failures) throw new Error('busy');
       change(...args);
     });
   }
   syncBuiltinESMExports();
+  return () => Math.min(failures, Math.max(0, done - changes));
 }
 
-test('after a crash at any moment, an act is stored completely or not at all', () => {
-  const folder = fs.mkdtempSync(join(tmpdir(), 'world-'));
-  const open = () => new World(folderStorage(folder), 1, false);
-  const found: unknown[] = [];
-  for (let changes = 0, isDone = false; !isDone; changes++) {
-    const world = open();
-    const before = visits.of(world).length;
-    dieAfter(changes);
-    try {
-      world.act(() => score(world.player(1), 7));
-      isDone = true;
-    } catch {}
-    vi.restoreAllMocks();
-    syncBuiltinESMExports();
-    const next = open();
-    const came = visits.of(next).length;
-    expect(points.of(next.player(1)).sum).toBe(7 * came);
-    found.push(came - before);
-  }
-  // Storing two files takes two new files, the journal and its renaming; from then on both are replaced.
-  expect(found).toEqual([0, 0, 0, 0, 1, 1, 1, 1]);
-  fs.rmSync(folder, { recursive: true });
+function mendFiles(): void {
+  vi.restoreAllMocks();
+  syncBuiltinESMExports();
+}
+
+test.each([
+  ['a crash', Number.POSITIVE_INFINITY, [0, 0, 0, 0, 1, 1, 1]],
+  ['an error of the file system', 1, [1, 1, 1, 1, 2, 2, 2]],
+])(
+  'after %s at any moment, an act is stored completely, or refused and not stored',
+  (_, failures, expected) => {
+    const folder = fs.mkdtempSync(join(tmpdir(), 'world-'));
+    const open = () => new World(folderStorage(folder), 1, false);
+    /** How many of two acts are accepted, by the number of file changes before the failure. */
+    const found: number[] = [];
+    for (let changes = 0, isDone = false; !isDone; changes++) {
+      const world = open();
+      const before = visits.of(world).length;
+      const failed = failAfter(changes, failures);
+      vi.spyOn(console, 'error').mockImplementation(() => {});
+      let accepted = 0;
+      for (let i = 0; i < 2; i++) {
+        try {
+          world.act(() => score(world.player(1), 7));
+          accepted++;
+        } catch {}
+      }
+      isDone = failed() === 0;
+      mendFiles();
+      const next = open();
+      const came = visits.of(next).length;
+      expect(points.of(next.player(1)).sum).toBe(7 * came);
+      expect(came - before).toBe(accepted);
+      found.push(accepted);
+    }
+    // Storing two files takes two new files, the journal and its renaming. Then the act counts as stored, while both are
+    // replaced and the journal is removed.
+    expect(found.slice(0, expected.length)).toEqual(expected);
+    fs.rmSync(folder, { recursive: true });
+  },
+);
+
+test('a player whose file could not be read for a moment is there again, and a damaged one is not', () => {
+  const storage = memoryStorage(new Map([['player-2', '{']]));
+  let isBusy = true;
+  const read = (name: string) => {
+    if (isBusy && name === 'player-1') throw new Error('busy');
+    return storage.read(name);
+  };
+  const world = new World({ ...storage, read }, 1, false);
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const states = () => [1, 2].map((id) => [world.readable([id]).length, world.isLost(id)]);
+  expect(states()).toEqual([
+    [0, false],
+    [0, true],
+  ]);
+  isBusy = false;
+  expect(states()).toEqual([
+    [1, false],
+    [0, true],
+  ]);
+  vi.restoreAllMocks();
 });
 
 test('a daily part resets at midnight', () => {

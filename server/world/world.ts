@@ -1,7 +1,7 @@
 import { Clock } from './clock.ts';
 import { Player } from './player.ts';
 import { Random } from './random.ts';
-import { Save } from './save.ts';
+import { DamagedSave, Save } from './save.ts';
 import type { Storage } from './storage.ts';
 
 function fail(reason: string): never {
@@ -12,7 +12,7 @@ function fail(reason: string): never {
 export class World extends Save {
   readonly world = this;
   readonly random: Random;
-  /** Null: the player's file can't be read. */
+  /** Null: the player's file is damaged. */
   private readonly players = new Map<number, Player | null>();
   private readonly inUse = new Set<Save>();
   private isActing = false;
@@ -40,18 +40,25 @@ export class World extends Save {
     return ids.flatMap((id) => this.load(id) ?? []);
   }
 
+  /** Whether a player's file can't be read until somebody has mended it, and the servers are restarted. */
+  isLost(id: number): boolean {
+    return this.load(id) === null && this.players.has(id);
+  }
+
   private load(id: number): Player | null {
-    let player = this.players.get(id);
-    if (player === undefined) {
-      try {
-        player = new Player(id, this, this.files);
-      } catch (error) {
-        console.error(`servers: the file player-${id} can't be read, until they are restarted:`, error);
-        player = null;
-      }
+    const known = this.players.get(id);
+    if (known !== undefined) return known;
+    try {
+      const player = new Player(id, this, this.files);
       this.players.set(id, player);
+      return player;
+    } catch (error) {
+      const isDamaged = error instanceof DamagedSave;
+      if (isDamaged) this.players.set(id, null);
+      const until = isDamaged ? 'until it is mended and they are restarted' : 'now';
+      console.error(`servers: the file player-${id} can't be read ${until}:`, error);
+      return null;
     }
-    return player;
   }
 
   /** Players who are connected. */

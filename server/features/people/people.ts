@@ -126,13 +126,14 @@ export function absentSince(player: Player): number {
   return player.isOnline ? 0 : seen.of(player).at;
 }
 
-/** Seconds for which a player whose file can't be read counts as away: he can't sign in either. */
+/** Seconds for which a player whose file is damaged counts as away: he can't sign in either. */
 const LOST_ABSENCE = 30 * DAY;
 
-/** Like `absentSince`, also for players whose files can't be read. */
+/** Like `absentSince`, also for players whose files can't be read. They are away only if the file is damaged. */
 export function awaySince(world: World, id: number): number {
   const [player] = world.readable([id]);
-  return player ? absentSince(player) : world.clock.now() - LOST_ABSENCE;
+  if (player) return absentSince(player);
+  return world.isLost(id) ? world.clock.now() - LOST_ABSENCE : 0;
 }
 
 /** The public fields of a player whose file can't be read. */
