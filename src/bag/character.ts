@@ -46,7 +46,7 @@ export class Character extends madeOf({
     listen(node, EventType.OnEquipStrenLevelChange, () => {
       for (const slot of equipSlots) slot.RefreshLevelShow();
     });
-    listen(node, EventType.OnGemInlayDataChange, ([{ id, pos }, isOn]) => {
+    listen(node, EventType.OnGemInlayDataChange, ([{ id = 0, pos = 1 }, isOn]) => {
       const part = ResTablesConfig.Ins.getTableByName('TableGem')[id]?.part;
       if (part) equipSlots[part - 1]?.OnGemRefresh(pos - 1, id, isOn);
     });

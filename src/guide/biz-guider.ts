@@ -307,3 +307,9 @@ declare module '../core/screens.ts' {
 declare module '../core/app.ts' {
   interface Guide extends BIZGuider {}
 }
+
+declare module '../core/events/event-values.ts' {
+  interface EventValues {
+    OnGuideStart: [step: Step];
+  }
+}

@@ -5,7 +5,6 @@ import {
   longToNumber,
   plain,
   type Request,
-  type S2C_Login,
   type Sendable,
 } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
@@ -87,7 +86,7 @@ function sendStored(player: number, onPaid: typeof holdAwards): void {
 }
 
 // Sends a stored result during the sign-in, before the account is loaded: the account then includes the rewards.
-EventManager.AddListener(EventType.OnBeforeAccount, ([login]: S2C_Login[]) => {
+EventManager.AddListener(EventType.OnBeforeAccount, ([login]) => {
   holdAwards([]);
   if (login?.uid) sendStored(longToNumber(login.uid), holdAwards);
 });

@@ -47,7 +47,7 @@ class FirstPayment {
     this.special_stage = isSpecial && hasUnseen(SHOWN_AFTER, [stage]) ? stage : 0;
   }
 
-  private readonly onOpen: EventCallback = ([name]) => {
+  private readonly onOpen: EventCallback<'OnBIZActive'> = ([name]) => {
     const { Focus } = APP.BIZ;
     if (!this.special_stage || name !== HOME || Focus?.Name !== HOME || Focus.BranchDic.size) return;
     if (!isOpen(events.spending) || !reward()) return;

@@ -61,7 +61,7 @@ const OFFERS_ON: Readonly<Record<string, Deed | undefined>> = {
 
 /** Shows each new offer once, when the player returns to a screen of `OFFERS_ON`. */
 class LimitGiftPopUps {
-  private readonly onOpen: EventCallback = ([name]) => {
+  private readonly onOpen: EventCallback<'OnBIZActive'> = ([name]) => {
     const { Focus } = APP.BIZ;
     if (!(name in OFFERS_ON) || !Focus || Focus.Name !== name || Focus.BranchDic.size) return;
     if (!isOpen(events.gifts)) return;

@@ -1,11 +1,11 @@
 import { Dictionary } from '../maps/custom-map.ts';
+import type { ValuesOf } from './event-values.ts';
 
-/** Receives all arguments of `TriggerListener` as one array. */
-// biome-ignore lint/suspicious/noExplicitAny: each event has its own values, which its listeners know
-export type EventCallback = (values: any[]) => void;
+/** Receives all values of `TriggerListener` as one array. `EventValues` has their types. */
+export type EventCallback<Name extends string = string> = (values: ValuesOf<Name>) => void;
 
 interface Slot {
-  callback: EventCallback;
+  callback: EventCallback<never>;
   target: unknown;
 }
 
@@ -25,7 +25,11 @@ export class EventManager {
   static readonly eventMap = new Dictionary<Listeners>();
 
   /** A pair that is added twice is called twice. */
-  static AddListener(name: string, callback: EventCallback, target: unknown = null): void {
+  static AddListener<Name extends string>(
+    name: Name,
+    callback: EventCallback<Name>,
+    target: unknown = null,
+  ): void {
     let listeners = EventManager.eventMap.get(name);
     if (!listeners) {
       listeners = { slots: [], runningCalls: 0 };
@@ -37,14 +41,14 @@ export class EventManager {
   /**
    * Calls all listeners synchronously, in the order in which they were added, including those added during the call.
    */
-  static TriggerListener(name: string, ...values: unknown[]): void {
+  static TriggerListener<Name extends string>(name: Name, ...values: ValuesOf<Name>): void {
     const listeners = EventManager.eventMap.get(name);
     if (!listeners) return;
     listeners.runningCalls++;
     try {
       for (let i = 0; i < listeners.slots.length; i++) {
         const slot = listeners.slots[i];
-        slot?.callback.call(slot.target, values);
+        slot?.callback.call(slot.target, values as never);
       }
     } finally {
       if (--listeners.runningCalls === 0 && listeners.slots.includes(null)) {
@@ -54,7 +58,11 @@ export class EventManager {
   }
 
   /** Removes the latest registration of this pair. */
-  static RemoveListener(name: string, callback: EventCallback, target: unknown = null): void {
+  static RemoveListener<Name extends string>(
+    name: Name,
+    callback: EventCallback<Name>,
+    target: unknown = null,
+  ): void {
     const listeners = EventManager.eventMap.get(name);
     if (!listeners) return;
     const index = listeners.slots.findLastIndex(

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
-import { EventManager } from '../../core/events/event-manager.ts';
+import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { DAY } from '../../core/time/calendar.ts';
 import { startGame } from '../../start/testing.ts';
@@ -16,8 +16,8 @@ const manager = ActivityManager.getInstance();
 beforeEach(() => manager.clear());
 
 test('an activity belongs to the group in the message, and keeps missing fields', () => {
-  const changes: number[][] = [];
-  const note = ([changed]: number[][]) => changes.push(changed!);
+  const changes: (readonly number[])[] = [];
+  const note: EventCallback<'Refush_User_Vip'> = ([changed = []]) => changes.push(changed);
   EventManager.AddListener(EventType.Refush_Activity_Info, note);
   const gifts = { actId: 20001, actType: 11, start: 100, end: 200, state: 1 };
   manager.setActInfoData({ big_type: 1, infos: { acts: [gifts] } });

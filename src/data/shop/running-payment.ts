@@ -18,8 +18,8 @@ export class RunningPayment {
   private timer = 0;
 
   constructor() {
-    EventManager.AddListener(EventType.OnRechargeTicketSuccess, ([products]: number[][]) => {
-      for (const product of products!) this.end(product);
+    EventManager.AddListener(EventType.OnRechargeTicketSuccess, ([products]) => {
+      for (const product of products) this.end(product);
     });
     screen.on('show', () => this.isUnderWay && this.startTimeout(TIMEOUT_AFTER_RETURN));
   }

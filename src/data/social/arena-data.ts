@@ -248,3 +248,9 @@ const rowsOf = (kind: typeof MONSTER | typeof SLOT) =>
   Object.values(ResTablesConfig.Ins.getTableByName('TableArenaFormation')).filter(
     ({ majorType }) => majorType === kind,
   );
+
+declare module '../../core/events/event-values.ts' {
+  interface EventValues {
+    OnArenaMatchListRefresh: [teams: ArenaTeamInfo[]];
+  }
+}

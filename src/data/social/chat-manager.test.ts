@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { ChatMsg, NoticeKvPair, Plain } from '../../codec/index.ts';
 import { APP } from '../../core/app.ts';
 import { NotifyType } from '../../core/enums/social.ts';
-import { EventManager } from '../../core/events/event-manager.ts';
+import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { startGame } from '../../start/testing.ts';
 import { deliver } from '../testing.ts';
@@ -102,8 +102,8 @@ test('messages with forbidden words are not sent', () => {
 test('all messages of one sender can be removed', () => {
   say(BenFu, message('a'));
   say(BenFu, message('b', { uid: 2 }));
-  const changed: number[][] = [];
-  const note = ([channels]: number[][]) => changed.push(channels!);
+  const changed: (readonly number[])[] = [];
+  const note: EventCallback<'CHAT_REFUSHINFO'> = ([channels = []]) => changed.push(channels);
   EventManager.AddListener(EventType.CHAT_REFUSHINFO, note);
   chat.delSomeByUid(1);
   EventManager.RemoveListener(EventType.CHAT_REFUSHINFO, note);

@@ -362,3 +362,11 @@ function showSignIn(): void {
 
 export const SDKHandle = new LoginHandle();
 Object.assign(globalThis, { sdkHandle: SDKHandle });
+
+declare module '../../core/events/event-values.ts' {
+  interface EventValues {
+    LOGIN_SCUESS_FORSERVERLIST: [reply: LoginReply<ServerListData>];
+    /** The player has chosen this server. */
+    SERVER_DATA_UPDATA: [server: serverVo3];
+  }
+}

@@ -35,7 +35,8 @@ export class BIZBase {
   OnUpdate: ((seconds: number) => void) | null = null;
   OnLateUpdate: ((seconds: number) => void) | null = null;
   OnDestroy: (() => void) | null = null;
-  private listening: [event: string, callback: EventCallback][] = [];
+  /** End the subscriptions of `Listen`. */
+  private listening: (() => void)[] = [];
 
   // --- Lifecycle methods, for classes to override
 
@@ -116,16 +117,16 @@ export class BIZBase {
     this.OnUpdate = null;
     this.OnLateUpdate = null;
     this.OnDestroy = null;
-    for (const [event, callback] of this.listening) EventManager.RemoveListener(event, callback, this);
+    for (const end of this.listening) end();
     this.listening = [];
   }
 
   /** Subscribes to an event until `Passive`: `this.Listen(EventType.OnBagChanged, this.showCount)`. */
-  protected Listen(event: string, callback: EventCallback): void {
+  protected Listen<Name extends string>(event: Name, callback: EventCallback<Name>): void {
     // Opening may still be going on after the controller was closed.
     if (!this.IsActive) return;
     EventManager.AddListener(event, callback, this);
-    this.listening.push([event, callback]);
+    this.listening.push(() => EventManager.RemoveListener(event, callback, this));
   }
 
   // --- Branches

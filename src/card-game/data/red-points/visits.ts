@@ -23,10 +23,10 @@ export const wasSeen = (screen: keyof typeof ONCE): boolean =>
   ONCE[screen].every((mark) => APP.DATA.RedMarks.IsSee(mark));
 
 class Visits {
-  private readonly onOpen: EventCallback = ([name]) => {
+  private readonly onOpen: EventCallback<'OnBIZActive'> = ([name]) => {
     if (name in MARKS) APP.TIME.MarkToday(MARKS[name as keyof typeof MARKS]);
-    if (name in ONCE && !wasSeen(name))
-      for (const mark of ONCE[name as keyof typeof ONCE]) APP.DATA.RedMarks.RecordSee(mark);
+    const once = name as keyof typeof ONCE;
+    if (name in ONCE && !wasSeen(once)) for (const mark of ONCE[once]) APP.DATA.RedMarks.RecordSee(mark);
     if (name === 'BIZDungeon_EliteBoss') APP.DATA.Elite.SeeBosses();
   };
 

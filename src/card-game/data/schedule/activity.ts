@@ -54,7 +54,7 @@ export class Activity {
   }
 
   /** The entry of a finished run also holds the next one, which is registered here. */
-  private readonly onAnnouncement: EventCallback = ([kind, status]) => {
+  private readonly onAnnouncement: EventCallback<'OnActivityAnnouncement'> = ([kind, status]) => {
     const event = this.Dic.get(kind);
     if (kind === Kind.ZombieRunaway && status === Status.End && event) this.register(event);
   };

@@ -33,7 +33,7 @@ function textOf(kind: number, status: Status, winner?: string): string | undefin
 
 /** Shows a toast when an event is about to begin, has begun, or is over. */
 class EventNews {
-  private readonly onAnnouncement: EventCallback = ([kind, status, winner]) => {
+  private readonly onAnnouncement: EventCallback<'OnActivityAnnouncement'> = ([kind, status, winner]) => {
     if (APP.BIZ.Focus?.Name === FIGHT || !CONCERNS[kind]?.()) return;
     const text = textOf(kind, status, winner);
     if (text) toast(text, TOAST_SECONDS);

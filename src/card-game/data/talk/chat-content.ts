@@ -55,7 +55,8 @@ export class ChatContent {
     EventManager.RemoveListener(EventType.OnReceiveAnnouncement, this.onNews);
   }
 
-  private readonly onNews: EventCallback = ([event]) => this.OnAnnouncementEvent(event as WorldEvent);
+  private readonly onNews: EventCallback<'OnReceiveAnnouncement'> = ([event]) =>
+    this.OnAnnouncementEvent(event);
 
   Begin(): void {
     if (!this.records.length) this.AddAnnouncementData(word('first_talk'));
@@ -156,5 +157,11 @@ registerRecord('ChatContent', ChatContent);
 declare module '../../ground/app.ts' {
   interface CardRecords {
     ChatContent: ChatContent;
+  }
+}
+
+declare module '../../../core/events/event-values.ts' {
+  interface EventValues {
+    OnChat: [record: ChatRecord];
   }
 }
