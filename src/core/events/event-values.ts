@@ -35,6 +35,9 @@ export interface EventValues {
   /** `CheckChatRed` */
   OnRecieveChatInfo: [channel?: number];
 
+  /** 1 if the server has refused the answer to an application. */
+  DEALGANGAPPLYLIST: [isRefused?: number];
+
   // What a screen has selected, for its red points
   OnSwitchCard: [place: number];
   OnSelectLineUp: [place: number];

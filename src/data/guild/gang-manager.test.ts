@@ -25,7 +25,7 @@ let seen: string[];
 
 beforeAll(async () => {
   await startGame();
-  for (const event of EVENTS) EventManager.AddListener(event, () => seen.push(event));
+  for (const event of EVENTS) EventManager.AddListener(event, ([value = '']) => seen.push(event + value));
 });
 beforeEach(() => {
   guild.clear();

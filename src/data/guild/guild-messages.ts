@@ -46,7 +46,7 @@ const TEXTS: Readonly<Record<number, keyof Guild>> = {
   [GuildText.Name]: 'name',
 };
 
-const fire = (event: string, ...values: unknown[]) => EventManager.TriggerListener(event, ...values);
+const fire = EventManager.TriggerListener;
 
 /** Passes all messages about guilds to the manager. Called once. */
 export function subscribeGuildMessages(manager: GangManager): void {
