@@ -1,4 +1,3 @@
-import { ChatManager } from '../data/index.ts';
 import {
   APP,
   EventManager,
@@ -10,7 +9,6 @@ import {
   tween,
   withView,
 } from '../ui/index.ts';
-import { RaceLampManager } from './race-lamp-manager.ts';
 
 /** Pixels per second. */
 const showLampSpeed = 200;
@@ -30,20 +28,27 @@ export class BIZRaceLamp extends withView({
   private isOn = true;
   private isRunning = false;
 
-  override OnOpen(isOn = true): void {
-    this.isOn = isOn;
+  override OnOpen(): void {
     this.showLamp();
   }
 
   addLamp(line: string): void {
     this.lines.push(line);
-    if (this.ui?.isOpen) this.showLamp();
+    this.showLamp();
   }
 
-  /** Shows the next line, unless one is still running. */
+  /** After a pause, lines that name the player come first. */
+  handOnOff(isOn: boolean): void {
+    const { name } = APP.DATA.Role;
+    this.isOn = isOn;
+    if (isOn) this.lines.sort((a, b) => Number(b.includes(name)) - Number(a.includes(name)));
+    this.showLamp();
+  }
+
+  /** Shows the next line, unless one is still running or the view is still loading. */
   showLamp(): void {
     const { ui, isRunning, isOn, lines } = this;
-    if (isRunning) return;
+    if (isRunning || !ui?.isOpen) return;
     ui.content.active = isOn;
     if (!isOn) return;
     const line = lines.shift();
@@ -64,20 +69,9 @@ export class BIZRaceLamp extends withView({
       })
       .start();
   }
-
-  // Not called in this client
-
-  /** After a pause, lines that name the player come first. */
-  handOnOff(isOn: boolean): void {
-    const { name } = APP.DATA.Role;
-    this.isOn = isOn;
-    if (isOn) this.lines.sort((a, b) => Number(b.includes(name)) - Number(a.includes(name)));
-    this.showLamp();
-  }
 }
 
 registerController('BIZRaceLamp', BIZRaceLamp);
-ChatManager.getInstance().marquee = (notice) => RaceLampManager.getInstance().initAndShow(notice);
 
 declare module '../core/screens.ts' {
   interface Screens {

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it } from 'vitest';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { APP } from '../core/app.ts';
+import { RaceLampManager } from '../data/social/race-lamp-manager.ts';
 import { pass } from '../engine/testing.ts';
 import { RichText } from '../engine/text/rich-text.ts';
-import { RaceLampManager } from './race-lamp-manager.ts';
 
 const SPEED = 200;
 const lamp = RaceLampManager.getInstance();
@@ -41,5 +41,15 @@ it('pauses for 15 seconds once a line has left, and then starts with lines that 
   expect(isSeen()).toBe(false);
   await pass(1.1);
   expect([isSeen(), shown()]).toEqual([true, expect.stringContaining(APP.DATA.Role.name)]);
+  lamp.clearData();
+});
+
+it('can be switched off before its first line shows', async () => {
+  tell('阿狸');
+  lamp.handShowOnOff(false);
+  await pass(14);
+  expect(isSeen()).toBe(false);
+  await pass(1.1);
+  expect([isSeen(), shown()]).toEqual([true, expect.stringContaining('阿狸')]);
   lamp.clearData();
 });

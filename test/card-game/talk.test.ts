@@ -4,10 +4,11 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { word } from '../../src/card-game/ground/words.ts';
 import { RaceLampConfig } from '../../src/card-game/tables/draws.ts';
 import { ChatWithOne } from '../../src/card-game/toolbox/index.ts';
+import { ChatManager } from '../../src/data/social/chat-manager.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { EditBox, ItemIDEnum as LiveItem, ShowItemDetail } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, press } from '../game/on-screen.ts';
+import { find, isThere, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './card-game.ts';
 
 let game: HomeGame;
@@ -87,4 +88,32 @@ test('news run across the screen and stay in the chat', async () => {
   await game.until(() => APP.GUI.Search('UIRaceLamp'));
   expect(news()).toHaveLength(2);
   await game.until(() => !APP.GUI.Search('UIRaceLamp'));
+});
+
+test('news of both games run one after the other in one marquee', async () => {
+  const lamps = () => find('UIRaceLamp').parent!.children.filter(({ name }) => name === 'UIRaceLamp');
+  const shown = new Set<string>();
+  const tellLive = (name: string) =>
+    ChatManager.getInstance().addRaceLamp({ notice: { id: 101, nkv: [{ key: 'name', value: name }] } }, 9);
+  APP.DATA.Announcement.AddData({ eventtype: 30, param: ['甲', '1', '91003', '1'] });
+  tellLive('乙');
+  await game.until(() => isThere('UIRaceLamp'));
+  APP.DATA.Announcement.AddData({ eventtype: 30, param: ['丙', '1', '91003', '1'] });
+  tellLive('丁');
+  await game.until(() => {
+    if (!isThere('UIRaceLamp')) return true;
+    expect(lamps()).toHaveLength(1);
+    shown.add(textOf('UIRaceLamp/content/lampLab'));
+    return false;
+  });
+  expect([...shown].map((line) => line.match(/[甲乙丙丁]/)?.[0])).toEqual(['甲', '乙', '丙', '丁']);
+});
+
+test('a text of the operator runs across the screen and is listed in the chat', async () => {
+  const { Announcement, ChatContent } = APP.DATA;
+  for (const text of ['', '今晚停电', '又来电了']) Announcement.AddContent(text);
+  expect(ChatContent.GetAllTypeChat().slice(-2)).toMatchObject([{ content: '今晚停电' }, { content: '又来电了' }]);
+  await game.until(() => APP.GUI.Search('UIRaceLamp'));
+  const taken = [1, 2].map(() => Announcement.GetLastesdAnnouncement());
+  expect(taken).toEqual(['又来电了', '']);
 });

@@ -16,6 +16,7 @@ import { toast } from '../../net/feedback.ts';
 import { report } from '../../net/messages.ts';
 import { ChatAndNotifyVo } from './chat-entry.ts';
 import { noticeLine } from './chat-texts.ts';
+import { RaceLampManager } from './race-lamp-manager.ts';
 
 type Entry = Plain<ChatMsgOrNotice>;
 
@@ -45,8 +46,6 @@ export class ChatManager {
 
   /** Called when the history has arrived. */
   fun: (() => void) | null = null;
-  /** Shows a notice in the marquee. The marquee sets this. */
-  marquee: ((notice: Plain<Notice>) => void) | null = null;
 
   /** By channel, oldest first. */
   private readonly entries = new Map<number, ChatAndNotifyVo[]>();
@@ -146,7 +145,7 @@ export class ChatManager {
   }
 
   addRaceLamp({ notice }: Entry, _channel: number): void {
-    if (notice) this.marquee?.(notice);
+    if (notice) RaceLampManager.getInstance().initAndShow(notice);
   }
 
   addGlobalTips({ msg_notices }: Plain<S2C_UpdateChatMsg>): void {

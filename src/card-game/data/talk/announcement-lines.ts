@@ -4,12 +4,12 @@ import { RaceLampConfig } from '../../tables/draws.ts';
 import { GetColoredName, GetUserNameByMilitary } from '../../toolbox/names.ts';
 import type { WorldEvent } from '../../wire/talk.ts';
 
-/** Names of the cards or items in a list of ids such as "91003,91005". */
-const things = (ids = ''): string =>
-  ids
-    .split(',')
-    .filter(Boolean)
-    .map((id) => GetColoredName(Number(id)))
+/** Cards or items in a list such as "91003,91005". */
+const idsIn = (list = ''): number[] => list.split(',').filter(Boolean).map(Number);
+
+const things = (list = ''): string =>
+  idsIn(list)
+    .map((id) => GetColoredName(id))
     .join('、');
 
 /** The server counts ranks from 0. */
@@ -22,9 +22,11 @@ const first =
   (param) =>
     param.slice(0, count);
 
+const DRAWN = 30;
+
 /** Values for the placeholders of an announcement, by the `Type` of its row. */
 const values: Readonly<Record<number, Values>> = {
-  30: ([name, rank, cards, pool]) =>
+  [DRAWN]: ([name, rank, cards, pool]) =>
     cards ? [player(name, rank), word(`pool_name_${pool}`), things(cards)] : [],
   113: ([name, rank, event, cards]) => [player(name, rank), word(`three_act_name_${event}`), things(cards)],
   120: first(2),
@@ -56,3 +58,7 @@ export function announcementLine({ eventtype, param }: WorldEvent): string {
   const parts = (values[Type] ?? others)(param);
   return parts.length ? parts.reduce((text, part) => text.replace('%s', () => part), Words) : '';
 }
+
+/** The cards that an announcement names. */
+export const cardsIn = ({ eventtype, param }: WorldEvent): number[] =>
+  idsIn(param[RaceLampConfig.Get(eventtype)?.Type === DRAWN ? 2 : 3]);

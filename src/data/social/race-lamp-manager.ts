@@ -1,15 +1,19 @@
-import type { Notice, Plain } from '../codec/index.ts';
-import { noticeLine } from '../data/index.ts';
-import { APP, EventManager, EventType, ResTablesConfig, TimeUtil } from '../ui/index.ts';
-import type { BIZRaceLamp } from './biz-race-lamp.ts';
+import type { Notice, Plain } from '../../codec/index.ts';
+import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { APP } from '../../core/app.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
+import type { ScreenOf } from '../../core/screens.ts';
+import { TimeUtil } from '../../core/time/time-util.ts';
+import { noticeLine } from './chat-texts.ts';
 
 const WAY_THERE = '<color=32CD32>前往</color>';
 /** Seconds after which a marquee that was switched off returns. */
 const PAUSE_SECONDS = 15;
 
 /**
- * Turns the server's notices into lines of the marquee, which is open only while it has some. They announce rare prizes
- * of draws and the wheel (`server/features/draws.ts`, `wheel.ts`).
+ * Opens the marquee while it has lines. The live game's are notices of the server about rare prizes of draws and the
+ * wheel (`server/features/draws.ts`, `wheel.ts`); the card game adds its announcements.
  */
 export class RaceLampManager {
   private static instance: RaceLampManager | undefined;
@@ -21,7 +25,7 @@ export class RaceLampManager {
 
   /** Function that the latest notice links to. */
   toid = 0;
-  private lamp: BIZRaceLamp | null = null;
+  private lamp: ScreenOf<'BIZRaceLamp'> | null = null;
   private isOn = true;
   private pause = 0;
 
@@ -33,8 +37,16 @@ export class RaceLampManager {
     const row = ResTablesConfig.Ins.getTableNotifyById(notice.id ?? 0);
     if (!row) return;
     this.toid = row.toid;
-    this.lamp ??= APP.BIZ.Achieve('BIZRaceLamp', this.isOn);
-    this.lamp?.addLamp(noticeLine(notice) + (row.toid > 0 ? WAY_THERE : ''));
+    this.addLine(noticeLine(notice) + (row.toid > 0 ? WAY_THERE : ''));
+  }
+
+  /** Shows a line after those that wait already. */
+  addLine(line: string): void {
+    if (!this.lamp) {
+      this.lamp = APP.BIZ.Achieve('BIZRaceLamp');
+      this.lamp?.handOnOff(this.isOn);
+    }
+    this.lamp?.addLamp(line);
   }
 
   clearData(): void {
