@@ -36,6 +36,7 @@ export const wordsOfRefuge: Record<string, string> = {
   ...numbered('patrol_secret_', secretTasks),
   patrol_secret_found: '%s捡到一张纸条：%s',
   factory_passed_parts: '先把%s造出来',
+  the_relic_cost_not_enough: '东西没带够，客人还能等你一会儿',
   elite_both: '两队里赢了%s队。都得赢，它才肯关灯',
   elite_box_opened: '第%s层清空了，箱子归你',
   vip_buy_tip: '花%s钻石，多打%s场？今天还能买%s次',

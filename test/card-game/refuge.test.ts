@@ -8,6 +8,7 @@ import { users } from '../../server/features/user.ts';
 import { TestPlayer } from '../../server/testing.ts';
 import { EventKind } from '../../src/card-game/data/refuge/factory-events.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
+import { word } from '../../src/card-game/ground/words.ts';
 import type { InfectionBoss } from '../../src/card-game/rules/refuge-replies.ts';
 import { CharacterConfig } from '../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
@@ -110,6 +111,8 @@ test("a tower's floor shows how others have won it", async () => {
     }),
   );
   expect(isWon).toBe(true);
+  game.refusing.set('mainchapter.C2S_GetRaceTowerStageBattleInfo', 1003);
+  await game.done((failed) => Tower.GetTowerStageBattleInfo(stage!.id, 1, () => {}, failed));
   expect(new Set(team.map((id) => CharacterConfig.Get(id)!.Race)).size).toBe(1);
 });
 
@@ -338,6 +341,22 @@ test('a guest of the factory sells at half price until his time is over', async 
   APP.TIME.startTime += 3600;
   await pass(2);
   expect(isThere()).toBe(false);
+});
+
+test.each([
+  [10, 'toast', 'the_relic_cost_not_enough'],
+  [105004, 'question', 'no_diamond_goto_recharge'],
+  [1005, 'toast', '次数用完了'],
+])('an event of the factory that is refused with %i shows one %s', async (code, kind, text) => {
+  const { Factory } = APP.DATA;
+  const told: unknown[] = [];
+  vi.spyOn(APP.Tips, 'Show_AutoClose').mockImplementation((line) => told.push(['toast', line]));
+  vi.spyOn(APP.DIALOG, 'ShowMsg').mockImplementation((_, line) => told.push(['question', line]));
+  const guest = { id: 1, type: EventKind.Recruit, overtime: 0, finish: false, employ: { cardid: 91001 } };
+  game.refusing.set('factory.C2S_RefugeEvent', code);
+  await game.done((failed) => Factory.RequestExecute(Factory.BuildEvn(guest), 0, () => {}, failed));
+  await pass(0.1);
+  expect(told).toEqual([[kind, word(text)]]);
 });
 
 test('the workshop leads to the sources of missing materials', async () => {

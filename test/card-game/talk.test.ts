@@ -112,7 +112,10 @@ test('news of both games run one after the other in one marquee', async () => {
 test('a text of the operator runs across the screen and is listed in the chat', async () => {
   const { Announcement, ChatContent } = APP.DATA;
   for (const text of ['', '今晚停电', '又来电了']) Announcement.AddContent(text);
-  expect(ChatContent.GetAllTypeChat().slice(-2)).toMatchObject([{ content: '今晚停电' }, { content: '又来电了' }]);
+  expect(ChatContent.GetAllTypeChat().slice(-2)).toMatchObject([
+    { content: '今晚停电' },
+    { content: '又来电了' },
+  ]);
   await game.until(() => APP.GUI.Search('UIRaceLamp'));
   const taken = [1, 2].map(() => Announcement.GetLastesdAnnouncement());
   expect(taken).toEqual(['又来电了', '']);

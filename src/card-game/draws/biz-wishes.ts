@@ -94,11 +94,14 @@ class WishChooser extends withPopUp({
 
   /** Shows a choice that only the button below the list saves. */
   protected chooseAndConfirm(wish: Wish, done?: () => void): void {
-    const save = () =>
-      wish.save(this.chosen, () => {
-        if (this.IsActive) this.Leave();
+    const save = () => {
+      const { chosen } = this;
+      wish.save(chosen, () => {
+        // The player may have changed his choice since
+        if (this.IsActive && this.chosen === chosen) this.Leave();
         done?.();
       });
+    };
     onClick(this.ui.btnOK, () => askIfFewer(wish.all - this.chosen.length, save));
     this.choose(wish);
   }
@@ -137,20 +140,29 @@ const wishOfPool = (pool: DrawPool): Wish => ({
  * `content/card-game/tables/draws.ts`), and a tap saves at once. Changing wishes is free.
  */
 class BIZSelectWishCard extends WishChooser {
+  private get pool(): DrawPool | undefined {
+    return findDrawPool(DrawType.card, DrawCardType.Normal, 1);
+  }
+
   override OnOpen(pool: DrawPool): void {
     pool.seeCandidates();
     this.Listen(EventType.OnCardPoolDataChange, () => this.Refresh());
+    onClick(this.ui.btnOK, () => this.Leave());
+  }
+
+  override Leave(): void {
+    const { pool } = this;
+    const left = pool ? pool.wishRule.all - pool.wishes.length : 0;
+    askIfFewer(left, () => super.Leave(), word('ensure_exit_wish_list'));
   }
 
   override OnRefresh(): void {
-    const pool = findDrawPool(DrawType.card, DrawCardType.Normal, 1);
+    const { pool } = this;
     if (!pool) return;
     const { wishes, wishRule } = pool;
     this.show({ ...wishRule, line: word('select_wish_tip') }, wishes, (id) =>
       IsHopecard(id) ? DeleteHopecard(id) : AddHopeCard(id),
     );
-    const left = wishRule.all - wishes.length;
-    onClick(this.ui.btnOK, () => askIfFewer(left, () => this.Leave(), word('ensure_exit_wish_list')));
   }
 }
 

@@ -1,13 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { coreOf, item } from '../../../content/card-game/tables/ids.ts';
 import { gain } from '../../../server/card-game/goods.ts';
+import { profiles } from '../../../server/card-game/player.ts';
 import { CardGame } from '../../../test/card-game/card-game.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
 import { Toggle } from '../../engine/controls/toggle.ts';
 import { pass } from '../../engine/testing.ts';
-import { DrawPool } from '../data/draws/draw-pool.ts';
+import { DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
 import { APP } from '../ground/app.ts';
+import { DrawCardType, DrawType } from '../tables/enums/cards.ts';
+import { ExclusiveConfig } from '../tables/goods.ts';
 import { DrawReveal } from './biz-draw-reveal.ts';
 import { coreLines } from './prizes.ts';
 
@@ -78,24 +81,30 @@ test('a draw whose reply is lost appears after the reconnect, and is paid once',
   expect(APP.DATA.CardBag.GetTotalCount()).toBeGreaterThan(0);
 });
 
-test('a wish is saved at once, and changes the chances that are shown', async () => {
-  await press(`${POOL}/strips/Wish/btnWish`);
-  await pass(POPPED);
-  const cells = find('UISelectUpRareCard/content/cards/view/content').children;
-  const isChosen = () => cells.map((cell) => cell.find('card/check')!.active);
-  for (const cell of [cells[0], cells[1], cells[0]]) await press(cell!.find('card')!);
-  expect(isChosen()).toEqual([false, true, false, false]);
-  await press('UISelectUpRareCard/content/btnOK');
-  // Three wishes are left, so the screen asks
-  await press('UIDialog/Content/btnEnsure');
-  await pass(POPPED);
-  await press(`${POOL}/btnOdds`);
-  await game.until(() => APP.GUI.Search('UIProbabilityShow'));
-  await pass(0.1);
-  const ranks = find('UIProbabilityShow/content/ranks/view/content').children;
-  expect(ranks.map((rank) => textOf(rank.find('percent')!))).toEqual(['0.5%', '2.5%', '17%', '80%']);
-  expect(textOf(ranks[1]!.find('wished')!)).toContain('92%');
-});
+test.each(['btnOK', 'btnClose'])(
+  'a wish is saved at once, and %s asks about the others before it closes the list',
+  async (button) => {
+    await press(`${POOL}/strips/Wish/btnWish`);
+    await pass(POPPED);
+    const cells = find('UISelectUpRareCard/content/cards/view/content').children;
+    const isChosen = () => cells.map((cell) => cell.find('card/check')!.active);
+    for (const cell of [cells[0], cells[1], cells[0]]) await press(cell!.find('card')!);
+    expect(isChosen()).toEqual([false, true, false, false]);
+    // Three wishes are left
+    await press(`UISelectUpRareCard/content/${button}`);
+    await press('UIDialog/Content/btnCancel');
+    expect(isChosen()).toEqual([false, true, false, false]);
+    await press(`UISelectUpRareCard/content/${button}`);
+    await press('UIDialog/Content/btnEnsure');
+    await pass(POPPED);
+    await press(`${POOL}/btnOdds`);
+    await game.until(() => APP.GUI.Search('UIProbabilityShow'));
+    await pass(0.1);
+    const ranks = find('UIProbabilityShow/content/ranks/view/content').children;
+    expect(ranks.map((rank) => textOf(rank.find('percent')!))).toEqual(['0.5%', '2.5%', '17%', '80%']);
+    expect(textOf(ranks[1]!.find('wished')!)).toContain('92%');
+  },
+);
 
 test('the pages say where wishes have no effect: if all are wished, and in the pool of one people', async () => {
   const line = () => textOf(`${POOL}/line`);
@@ -127,6 +136,39 @@ test('in a pool with one wish of each rank, a new wish replaces the one of its r
   expect(chosen()).toEqual([0, 1]);
   await press(cells[5]!.find('card')!);
   expect(chosen()).toEqual([1, 5]);
+  // The rarest ones have the last slots, also if they were chosen first
+  for (let i = 0; i < 2; i++) await press(cells[1]!.find('card')!);
+  await press('UISelectUpRareCard/content/btnClose');
+  const { hopegirls = [] } = APP.DATA.CardDraws.recordOf(DrawType.exclusice, 2, 1);
+  expect(hopegirls.map(({ key, value }) => [key, ExclusiveConfig.Get(value)!.Rarity2])).toEqual([
+    [1, 0],
+    [2, 1],
+  ]);
+});
+
+test('the same wishes can be confirmed again while they are on their way', async () => {
+  game.world.act(() => Object.assign(profiles.of(game.player), { level: 40 }));
+  const pool = findDrawPool(DrawType.card, DrawCardType.ShiningPool, 1)!;
+  const { candidates, all } = pool.wishRule;
+  const open = async () => {
+    APP.BIZ.Additive('BIZSelectShiningWishCard', pool);
+    await pass(POPPED);
+  };
+  const turn = (i: number) =>
+    press(find('UISelectUpRareCard/content/cards/view/content').children[i]!.find('card')!);
+  const confirmChoice = async () => {
+    await press('UISelectUpRareCard/content/btnOK');
+    await pass(POPPED);
+  };
+  game.delay = 2;
+  await open();
+  expect(candidates.length).toBeGreaterThan(all);
+  for (let i = 0; i < all; i++) if (!pool.wishes.includes(candidates[i]!.id)) await turn(i);
+  await confirmChoice();
+  await press('UISelectUpRareCard/content/btnClose');
+  await open();
+  await confirmChoice();
+  expect(APP.GUI.Search('UISelectUpRareCard')).toBeNull();
 });
 
 test('closing the list of core wishes saves a complete choice, and keeps the old one after an incomplete', async () => {
@@ -184,6 +226,7 @@ test('wishes that are changed again before the reply are all kept', async () => 
   await pass(5);
   expect(chosen()).toEqual([0, 1]);
   await press('UISelectUpRareCard/content/btnClose');
+  await press('UIDialog/Content/btnEnsure');
   await pass(POPPED);
 
   // The close button of the core wishes sends them, too

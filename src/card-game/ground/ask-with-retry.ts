@@ -131,9 +131,11 @@ export function askEachWithRetry<T, Reply>(
  * ignored, as a screen may be closed and opened again meanwhile: both get the reply.
  *
  *     load(C2S('useract.ShelterInfo'), (info) => this.SetData(info));
+ *
+ * A record that subscribes to the reply by `hear` needs no `done`.
  */
-export function load<T, Reply>(request: Request<T, Reply>, done: (reply: Plain<Reply>) => void): void {
+export function load<T, Reply>(request: Request<T, Reply>, done?: (reply: Plain<Reply>) => void): void {
   const open = pending.get(request.id);
-  if (open?.isStaying()) open.callbacks.push(done);
+  if (open?.isStaying()) open.callbacks.push(...(done ? [done] : []));
   else askWithRetry(request, {} as Sendable<T>, done);
 }

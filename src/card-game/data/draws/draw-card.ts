@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type.ts';
 import { DAY } from '../../../core/time/calendar.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { hear, S2C } from '../../ground/requests.ts';
+import { C2S, hear, load, S2C } from '../../ground/requests.ts';
 import { areSeasonPoolsOpen, type SeasonDraws, type SeasonPool } from '../../rules/draws.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
@@ -39,6 +39,15 @@ export class DrawCard {
       this.infoDay = today();
       EventManager.TriggerListener(EventType.OnCardPoolDataChange);
     });
+  }
+
+  Begin(): void {
+    this.SyncServerData();
+  }
+
+  /** Loads the state of all pools. */
+  SyncServerData(): void {
+    load(C2S('cultivate.DrawCardInfo'));
   }
 
   /** The limited-time pools that the server has configured. */
@@ -97,12 +106,13 @@ export class DrawCard {
     return pools.filter(isOpen).sort((a, b) => a.ID - b.ID);
   }
 
-  /** When a pool closes: year, month (January is 0), day, hour, minute and second. */
+  /** When a pool closes: year, month (January is 0), day, hour, minute and second. Empty for an unknown time type. */
   GetOverTime({ OpenTimeType, CloseTime }: SeasonPool): number[] {
     if (OpenTimeType === 2) {
       const parts = String(CloseTime).split('|').map(Number);
       return Array.from({ length: 6 }, (_, i) => parts[i] ?? 0);
     }
+    if (OpenTimeType !== 1) return [];
     const end = APP.TIME.Date(APP.TIME.GetServerOpenTimeZeroTime() + DAY * (Number(CloseTime) - 1));
     return [
       end.getFullYear(),

@@ -1,6 +1,6 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { hear, S2C } from '../../ground/requests.ts';
+import { C2S, hear, load, S2C } from '../../ground/requests.ts';
 import type { DrawFestival, DrawTasks, DrawFestivals as Festivals } from '../../rules/draws.ts';
 import { DrawType } from '../../tables/enums/cards.ts';
 import { GMActivityType } from '../../tables/enums/shops.ts';
@@ -18,6 +18,10 @@ export class DrawFestivals {
     hear(S2C('gmact.GetDrawActivityActInfo'), ({ acts }) => {
       this.acts = acts;
     });
+  }
+
+  Begin(): void {
+    load(C2S('gmact.GetDrawActivityActInfo'));
   }
 
   private get config(): Festivals | undefined {

@@ -17,6 +17,7 @@ import {
 } from '../../rules/draws.ts';
 import { DrawCardType, DrawType, RACES, Rarity } from '../../tables/enums/cards.ts';
 import type { PoolRecord } from '../../wire/draws.ts';
+import type { Pair } from '../../wire/records.ts';
 import { hasUnseen, markSeen } from '../player/seen.ts';
 
 /** The next guaranteed prize of a pool. */
@@ -119,14 +120,34 @@ export class DrawPool {
     return this.wishRule.candidates.map(({ id }) => id);
   }
 
-  /** Sends the player's wishes, which show at once; `done` runs after the reply. */
+  /**
+   * The slots of wishes. Those of cards count from 0, those of cores from 1. The rarest cores have slots of their own
+   * after the others, except in limited-time pools.
+   */
+  private slotsOf(ids: readonly number[]): Pair[] {
+    if (this.isOfCards) return ids.map((value, key) => ({ key, value }));
+    const { candidates, others } = this.wishRule;
+    const isRare = (id: number) => candidates.some((prize) => prize.id === id && prize.isRare);
+    const rare = this.kind === DrawCardType.ActPool ? [] : ids.filter(isRare);
+    const common = ids.filter((id) => !rare.includes(id));
+    return [
+      ...common.map((value, i) => ({ key: 1 + i, value })),
+      ...rare.map((value, i) => ({ key: 1 + others + i, value })),
+    ];
+  }
+
+  /**
+   * Sends the player's wishes, which show at once. `done` runs after the reply, or at once if the same wishes are
+   * already on their way.
+   */
   wish(ids: readonly number[], done?: () => void): void {
-    // Slots of cores count from 1
-    const first = this.isOfCards ? 0 : 1;
-    const baseid = ids.map((value, i) => ({ key: i + first, value }));
+    const baseid = this.slotsOf(ids);
     const { type, kind, id } = this;
     const answered = APP.DATA.CardDraws.changeWishes(type, kind, id, baseid);
-    if (!answered) return;
+    if (!answered) {
+      done?.();
+      return;
+    }
     const body = { baseid, drawtype: type, gachaid: kind, drawid: id };
     askEachWithRetry(C2S('cultivate.ChooseDrawHope'), body, () => done?.(), answered);
   }

@@ -1,7 +1,7 @@
 import { SystemConfig } from '../../../config/legacy/system-config.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
-import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
+import { ask, askWithRetry, C2S, hear, load, S2C } from '../../ground/requests.ts';
 import type { Gained } from '../../wire/records.ts';
 
 /**
@@ -15,6 +15,10 @@ export class SecondWeekCardPool {
     hear(S2C('useract.GetTwoWeekEventPageInfo'), (data) => {
       this.data = data;
     });
+  }
+
+  Begin(): void {
+    load(C2S('useract.GetTwoWeekEventPageInfo'));
   }
 
   chosen(row: number): number {

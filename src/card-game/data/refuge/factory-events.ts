@@ -22,8 +22,10 @@ export enum EventKind {
   Recruit,
 }
 
-function stage({ battle }: Pick<FactoryEvent, 'battle'>) {
-  const row = FactoryStageConfig.Get(battle!.stage)!;
+type PartOf<Name extends 'battle' | 'answer' | 'halfshop' | 'employ'> = NonNullable<FactoryEvent[Name]>;
+
+export function MakeStage({ stage }: Pick<PartOf<'battle'>, 'stage'>) {
+  const row = FactoryStageConfig.Get(stage)!;
   const items = GetItemGroupShowIDs(row.Dropid).map(({ id, number }) => ({
     ...{ id, number },
     chip: CharacterConfig.Get(id)?.Chip ?? null,
@@ -36,38 +38,36 @@ function stage({ battle }: Pick<FactoryEvent, 'battle'>) {
   };
 }
 
-function boss(event: Pick<FactoryEvent, 'battle'>) {
-  const { lefthp, totalhp } = event.battle!;
-  return { ...stage(event), value: lefthp, max: totalhp };
+export function MakeBoss(battle: PartOf<'battle'>) {
+  return { ...MakeStage(battle), value: battle.lefthp, max: battle.totalhp };
 }
 
-function quiz({ answer }: Pick<FactoryEvent, 'answer'>) {
-  const { content = '', a = '', b = '', c = '', d = '' } = QuestionConfig.Get(answer!.question) ?? {};
+export function MakeQuiz({ question, answer }: PartOf<'answer'>) {
+  const { content = '', a = '', b = '', c = '', d = '' } = QuestionConfig.Get(question) ?? {};
   const { Params2 = [], Params3 = [] } = FactoryEventsConfig.Get(EventKind.Quiz) ?? {};
   return {
-    ...{ question: content, answers: [a, b, c, d], selectIndex: -1, correctIndex: answer!.answer },
+    ...{ question: content, answers: [a, b, c, d], selectIndex: -1, correctIndex: answer },
     ...{ itemIDs: Params2, bonus: Params3 },
   };
 }
 
 /** Items at half price. */
-function shop({ halfshop }: Pick<FactoryEvent, 'halfshop'>) {
-  const items = halfshop!.items.map((uid) => {
+export function MakePromote({ items: ids, status }: PartOf<'halfshop'>) {
+  const items = ids.map((uid) => {
     const { Item, CurrencyType, Price, Num } = FactoryItemLabConfig.Get(uid)!;
     const { Rare = 0 } = ItemConfig.Get(Item) ?? {};
     return {
       ...{ uid, id: Item, priceItemID: CurrencyType, price: Price, number: Num, rare: Rare, discount: 0.5 },
       name: word(`item_name_${Item}`),
       isPiece: CharacterConfig.rows().some(({ Chip }) => Chip === Item),
-      sellStatus: halfshop!.status.includes(uid) ? 1 : 0,
+      sellStatus: status.includes(uid) ? 1 : 0,
     };
   });
   return { items };
 }
 
 /** A card that the player can hire. */
-function recruit({ employ }: Pick<FactoryEvent, 'employ'>) {
-  const { cardid } = employ!;
+export function MakeRecruit({ cardid }: PartOf<'employ'>) {
   const { Rarity = 0 } = CharacterConfig.Get(cardid) ?? {};
   const { Params1 = [], Params2 = [] } = FactoryEventsConfig.Get(EventKind.Recruit) ?? {};
   const links = APP.DATA.Team.lineup.flatMap((card) =>
@@ -92,19 +92,21 @@ function recruit({ employ }: Pick<FactoryEvent, 'employ'>) {
 }
 
 /** Functions that build the data of an event's screen, by kind. */
-export const contentMakers = {
-  [EventKind.Stage]: stage,
-  [EventKind.Boss]: boss,
-  [EventKind.Quiz]: quiz,
-  [EventKind.HalfShop]: shop,
-  [EventKind.Recruit]: recruit,
+const makers = {
+  [EventKind.Stage]: ({ battle }: FactoryEvent) => MakeStage(battle!),
+  [EventKind.Boss]: ({ battle }: FactoryEvent) => MakeBoss(battle!),
+  [EventKind.Quiz]: ({ answer }: FactoryEvent) => MakeQuiz(answer!),
+  [EventKind.HalfShop]: ({ halfshop }: FactoryEvent) => MakePromote(halfshop!),
+  [EventKind.Recruit]: ({ employ }: FactoryEvent) => MakeRecruit(employ!),
 };
 
 export type EventContent = {
-  [Type in EventKind]: { type: Type; context: ReturnType<(typeof contentMakers)[Type]> };
+  [Type in EventKind]: { type: Type; context: ReturnType<(typeof makers)[Type]> };
 }[EventKind];
+
+export const isKnownEvent = ({ type }: FactoryEvent): boolean => type in makers;
 
 export const contentOf = (event: FactoryEvent): EventContent => {
   const type = event.type as EventKind;
-  return { type, context: contentMakers[type](event) } as EventContent;
+  return { type, context: makers[type](event) } as EventContent;
 };

@@ -2,9 +2,11 @@ import { settingOf } from '../../../config/legacy/system-config.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { HOUR } from '../../../core/time/calendar.ts';
+import { HANDLED } from '../../../net/socket/pending-requests.ts';
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { askForFight, askWithRetry, C2S, load } from '../../ground/requests.ts';
+import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import type { FactoryEvent, Step } from '../../rules/refuge-replies.ts';
 import { PartsFactoryConfig } from '../../tables/camp.ts';
@@ -12,9 +14,20 @@ import { FunctionType } from '../../tables/enums/functions.ts';
 import { ItemIDEnum } from '../../tables/enums/items.ts';
 import { FACTORYBONUSTYPE as Kind, FACTORYEVNSTATUS as Status } from '../../tables/enums/modes.ts';
 import { ItemConfig } from '../../tables/goods.ts';
+import { GoToRechargeDialog } from '../../toolbox/navigation.ts';
 import type { BodyOf } from '../../wire/messages.ts';
 import type { Gained } from '../../wire/records.ts';
-import { contentMakers, contentOf, type EventContent, EventKind } from './factory-events.ts';
+import {
+  contentOf,
+  type EventContent,
+  type EventKind,
+  isKnownEvent,
+  MakeBoss,
+  MakePromote,
+  MakeQuiz,
+  MakeRecruit,
+  MakeStage,
+} from './factory-events.ts';
 
 type Done = (() => void) | undefined;
 
@@ -61,6 +74,12 @@ export interface Bonus {
   type: Kind | -1;
   awards: Gained[];
 }
+
+/** Return codes that mean something else for events than for other requests. */
+const REFUSALS: Partial<Record<number, () => void>> = {
+  10: () => toast(word('the_relic_cost_not_enough'), 1),
+  105004: GoToRechargeDialog,
+};
 
 const HIGHLIGHT = '#F98800FF';
 
@@ -122,7 +141,7 @@ export class Factory {
       this.selectedPartIndex =
         this.AllParts.findLast((part) => this.PartsUnlockedRecord[part.id] && this.isUnlocked(part))?.id ?? 1;
       this.AllEvns = [];
-      for (const one of event) this.AddEvn(this.BuildEvn(one));
+      this.storeEvents(event);
       for (const { evns } of this.AllEvns) evns.sort((a, b) => a.endTime - b.endTime);
       done?.();
     });
@@ -166,7 +185,7 @@ export class Factory {
   }
 
   private storeEvents(events: readonly FactoryEvent[] = []): FactoryEvent | null {
-    const real = events.filter(({ id }) => id !== 0);
+    const real = events.filter((event) => event.id !== 0 && isKnownEvent(event));
     for (const event of real) this.AddEvn(this.BuildEvn(event));
     return real[0] ?? null;
   }
@@ -274,15 +293,14 @@ export class Factory {
     };
   }
 
-  readonly MakeStage = contentMakers[EventKind.Stage];
-  readonly MakeBoss = contentMakers[EventKind.Boss];
-  readonly MakeQuiz = contentMakers[EventKind.Quiz];
-  readonly MakePromote = contentMakers[EventKind.HalfShop];
-  readonly MakeRecruit = contentMakers[EventKind.Recruit];
-
-  /** Deals with an event. `param` is the chosen answer from 1, or the item to buy. */
-  RequestExecute(evn: Evn, param: number, done: (reply: BodyOf<'factory.S2C_RefugeEvent'>) => void): void {
-    askForFight(C2S('factory.RefugeEvent'), { id: evn.uid, param }, (reply) => {
+  /** Deals with an event. `param` is the chosen answer from 1, or the item to buy. `onFail` also runs after a lost reply. */
+  RequestExecute(
+    evn: Evn,
+    param: number,
+    done: (reply: BodyOf<'factory.S2C_RefugeEvent'>) => void,
+    onFail?: () => void,
+  ): void {
+    const take = (reply: BodyOf<'factory.S2C_RefugeEvent'>) => {
       const { overtime, finish } = reply.event;
       const status = finish ? Status.FINISH : Status.FREE;
       const duration = overtime - APP.TIME.Now();
@@ -291,10 +309,23 @@ export class Factory {
       this.RefreshEvns();
       done(reply);
       EventManager.TriggerListener(EventType.OnForceUpdateAsset);
+    };
+    askForFight(C2S('factory.RefugeEvent'), { id: evn.uid, param }, take, (isAnswered, refusal = 0) => {
+      if (isAnswered) return null;
+      const explain = REFUSALS[refusal];
+      explain?.();
+      onFail?.();
+      return explain && HANDLED;
     });
   }
 
   // Not called in this client
+
+  readonly MakeStage = MakeStage;
+  readonly MakeBoss = MakeBoss;
+  readonly MakeQuiz = MakeQuiz;
+  readonly MakePromote = MakePromote;
+  readonly MakeRecruit = MakeRecruit;
 
   SelectParts(part: Part): void {
     this.SelectedParts = part;

@@ -225,8 +225,11 @@ export class Tower {
     stageid: number,
     flag: number,
     done: (info: BodyOf<'mainchapter.S2C_GetRaceTowerStageBattleInfo'>) => void,
+    onFail?: () => void,
   ): void {
-    askWithRetry(C2S('mainchapter.GetRaceTowerStageBattleInfo'), { stageid, flag }, done);
+    askWithRetry(C2S('mainchapter.GetRaceTowerStageBattleInfo'), { stageid, flag }, done, (isAnswered) => {
+      if (!isAnswered) onFail?.();
+    });
   }
 
   GetTowerOnBattle(
