@@ -1,5 +1,5 @@
 import type { Notice, Plain } from '../../codec/index.ts';
-import { ResTablesConfig } from '../../config/ResTablesConfig.ts';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
