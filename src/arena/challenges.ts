@@ -19,7 +19,7 @@ interface Counter {
 
 /**
  * Shows how many arena challenges are left today. More can be bought once some are used. Numbers and prices:
- * `Parameter`; they start again at midnight (`server/features/arena/fight.ts`).
+ * `Parameter`; they start again at midnight (`server/features/arena/challenges.ts`).
  */
 export function showChallenges({ challengeTime, btnAdd }: Counter): void {
   const { Arena } = APP.DATA;

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { resultOf } from '../../server/features/battle/results.ts';
 import { battles, beginBattle } from '../../server/features/battle/running.ts';
 import { progressOf } from '../../server/features/stages.ts';
@@ -82,62 +82,90 @@ test.each<[string, string, () => void]>([
   expect(onBattleEnd).toHaveBeenCalledOnce();
 });
 
-test.each<[string, () => void]>([
-  ['the server refuses', () => game.refusing.set('C2S_StageStartFight', 1024)],
-  ['the reply is lost', () => game.refusing.set('C2S_StageStartFight', 0)],
-  [
-    "the enemies can't be loaded",
-    () => vi.spyOn(AnimalManager.prototype, 'loadConfig').mockRejectedValue(new Error('nobody')),
-  ],
-])("the day's fight against the world boss isn't used up when %s", async (_, fail) => {
-  APP.BIZ.FallBack();
-  game.world.act(() => Object.assign(users.of(game.player), { level: 30 }));
-  fail();
-  APP.DATA.Stage.SetChallenged(BattleType.WorldBoss);
+/** Battles that the client counts before they begin, with the request that starts each. */
+const COUNTED = [
+  [BattleType.WorldBoss, 'C2S_StageStartFight'],
+  [BattleType.Arena, 'C2S_ArenaFight'],
+] as const;
+
+function challenge(kind: BattleType): void {
+  if (kind === BattleType.Arena) {
+    APP.DATA.Arena.Challenge(2, 0);
+    return;
+  }
+  APP.DATA.Stage.SetChallenged(kind);
   enterBattle(20001);
-  await pass(1);
-  if (game.refusing.get('C2S_StageStartFight') === 0) game.loseLink();
-  await game.until(() => !isInBattle(), 200);
-  game.refusing.clear();
-  expect(APP.DATA.Stage.GetIsWorldBossChanllengedToday()).toBe(false);
-  await game.signIn(game.player);
-  expect(APP.DATA.Stage.GetIsWorldBossChanllengedToday()).toBe(false);
+}
+
+function used(kind: BattleType): number {
+  const { Stage, Arena } = APP.DATA;
+  return kind === BattleType.Arena ? Arena.Info!.dayNum : Stage.Stage.get(kind)!.num;
+}
+
+describe.each(COUNTED)("a challenge isn't used up: %i", (kind, start) => {
+  beforeEach(() => {
+    APP.BIZ.FallBack();
+    game.world.act(() => Object.assign(users.of(game.player), { level: 40 }));
+  });
+
+  test.each<[string, () => void]>([
+    ['the server refuses', () => game.refusing.set(start, 1024)],
+    ['the reply is lost', () => game.refusing.set(start, 0)],
+    [
+      "the enemies can't be loaded",
+      () => vi.spyOn(AnimalManager.prototype, 'loadConfig').mockRejectedValue(new Error('nobody')),
+    ],
+  ])('when %s', async (_, fail) => {
+    fail();
+    challenge(kind);
+    expect(used(kind)).toBe(1);
+    await pass(1);
+    if (game.refusing.get(start) === 0) game.loseLink();
+    await game.until(() => !isInBattle(), 200);
+    game.refusing.clear();
+    expect(used(kind)).toBe(0);
+    await game.signIn(game.player);
+    expect(used(kind)).toBe(0);
+  });
+
+  test("when the battle's own files can't be loaded", async () => {
+    vi.spyOn(resourceManager.resPrefabHome, 'loadTDStart').mockRejectedValue(new Error('no network'));
+    challenge(kind);
+    expect(used(kind)).toBe(1);
+    const { mock } = vi.mocked(APP.DIALOG.ShowMsg);
+    await game.until(() => mock.lastCall, 200);
+    const [, , , goBack] = mock.lastCall!;
+    goBack!();
+    expect([isInBattle(), used(kind)]).toEqual([false, 0]);
+  });
 });
 
-test.each([
-  [BattleType.WorldBoss, 20001],
-  [BattleType.Arena, 90000],
-])("a challenge isn't used up when the battle's own files can't be loaded: %i", async (kind, battle) => {
+test('a lost link during a challenge leaves it counted once, also before the result has arrived', async () => {
   APP.BIZ.FallBack();
-  const { Stage, Arena } = APP.DATA;
-  const used = () => (kind === BattleType.Arena ? Arena.Info!.dayNum : Stage.Stage.get(kind)!.num);
-  vi.spyOn(resourceManager.resPrefabHome, 'loadTDStart').mockRejectedValue(new Error('no network'));
-  if (kind === BattleType.Arena) Arena.Challenge(2, 0);
-  else {
-    Stage.SetChallenged(kind);
-    enterBattle(battle);
-  }
-  expect(used()).toBe(1);
-  const { mock } = vi.mocked(APP.DIALOG.ShowMsg);
-  await game.until(() => mock.lastCall, 200);
-  const [, , , goBack] = mock.lastCall!;
-  goBack!();
-  expect([isInBattle(), used()]).toEqual([false, 0]);
+  game.world.act(() => Object.assign(users.of(game.player), { level: 40 }));
+  enterBattle(22001);
+  await game.until(() => MyTS.frame >= 100);
+  game.loseLink();
+  game.connect();
+  await pass(1);
+  expect(used(BattleType.FreeMode)).toBe(1);
+  game.delay = 2;
+  APP.DATA.Stage.ClearStage(22001, 2);
+  expect(used(BattleType.FreeMode)).toBe(1);
 });
 
 test('a challenge that the player gives up counts once', async () => {
   APP.BIZ.FallBack();
   game.world.act(() => Object.assign(users.of(game.player), { level: 30 }));
-  const used = () => APP.DATA.Stage.Stage.get(BattleType.FreeMode)!.num;
   enterBattle(22001);
   await game.until(() => MyTS.frame >= 100);
-  expect(used()).toBe(1);
+  expect(used(BattleType.FreeMode)).toBe(1);
   await tap(shown('pauseBtn')!);
   await game.until(() => shown('quick'), 100);
   await pass(1);
   await tap(shown('quick')!);
   await pass(1);
-  expect(used()).toBe(1);
+  expect(used(BattleType.FreeMode)).toBe(1);
 });
 
 test.each<[string, () => void]>([

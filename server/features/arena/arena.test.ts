@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { diamonds, item } from '../../../content/tables/ids.ts';
 import type { Arena, ArenaTeam, FightLog } from '../../../src/codec/index.ts';
+import { Parameter, parameter } from '../../tables.ts';
 import { TestPlayer } from '../../testing.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { FakeBattle } from '../battle/testing.ts';
@@ -189,6 +190,25 @@ test("challenges are limited to the day's number, and one more costs diamonds", 
   expect(buy).toThrow('code 1005');
   for (let i = 0; i < 99; i++) client.ask('C2S_ArenaSweep', { rankId: 200 });
   expect(() => client.ask('C2S_ArenaSweep', { rankId: 200 })).toThrow('code 1005');
+});
+
+test('a fight counts with its first report, and a start needs a challenge that is left', () => {
+  const used = () => told().info.dayNum;
+  fight(100);
+  const begun = fight(100);
+  expect(used()).toBe(0);
+  begun.hitWall(1);
+  begun.hitWall(1);
+  expect(used()).toBe(1);
+  client.ask('C2S_ArenaFightEnd', {});
+  expect(used()).toBe(1);
+  win(102);
+  for (let i = used()!; i < parameter(Parameter.ArenaChallengesPerDay) - 1; i++)
+    client.ask('C2S_ArenaSweep', { rankId: 200 });
+  fight(100);
+  client.ask('C2S_ArenaSweep', { rankId: 200 });
+  expect(() => client.ask('C2S_ArenaFightEnd', {})).toThrow('code 1005');
+  expect(() => fight(100)).toThrow('code 1005');
 });
 
 test('the defence consists of unlocked monsters, and changes once a day', () => {

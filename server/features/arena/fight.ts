@@ -1,50 +1,39 @@
-// Challenges and sweeps in the arena. Each uses up one of today's challenges, won or lost, and costs no energy.
-// `Parameter.ArenaChallengesPerDay` are free, more can be bought (`Parameter.ArenaChallengePrices`). The count starts
-// again at midnight; unused ones lapse. A victory pays ten minutes of the place's idle reward. Who can be swept:
-// `src/config/arena-sweep.ts`. A defeat costs the challenger nothing else: he keeps his place. Beaten defenders lose
+// Challenges and sweeps in the arena. Each uses up one of today's challenges (`challenges.ts`), won or lost, and costs
+// no energy. A fight does so with its first report: a start that failed costs nothing. A victory pays ten minutes of the
+// place's idle reward. Who can be swept: `src/config/arena-sweep.ts`. A defeat costs the challenger nothing else: he keeps his place. Beaten defenders lose
 // their place (`places.ts`). How strong opponents are: `defence.ts`. There is no wait between two challenges, and no
 // limit to how often a player is attacked.
 
 import type { FightLog } from '../../../src/codec/index.ts';
 import { canSweep } from '../../../src/config/arena-sweep.ts';
 import { BATTLE_FRAMES } from '../../../src/config/limits.ts';
-import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { BattleType } from '../../../src/core/enums/game.ts';
 import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
-import { Parameter, parameter, tables } from '../../tables.ts';
+import { tables } from '../../tables.ts';
 import type { Plain } from '../../wire/bodies.ts';
 import { part } from '../../world/part.ts';
 import type { Player } from '../../world/player.ts';
+import { useChallenge } from '../battle/challenges.ts';
 import { fightUser, wallOf } from '../battle/fight-user.ts';
 import { countForTasks, refuseImpossible } from '../battle/finish.ts';
 import { answerOnce, beginBattle, endBattle, type Opponent } from '../battle/running.ts';
-import { checkOpen } from '../functions.ts';
 import { gain } from '../goods.ts';
 import { powerOf } from '../people/people.ts';
+import { checkArenaChallenge, useArenaChallenge } from './challenges.ts';
 import { arenaTeamOf, defenceOf, teamAt } from './defence.ts';
 import { holderOf, LAST_PLACE, takePlace } from './places.ts';
-import { arenaOf, arenaRecords, challengesToday } from './record.ts';
+import { arenaOf, arenaRecords } from './record.ts';
 
 const ARENA = 90000;
-const FREE_CHALLENGES = parameter(Parameter.ArenaChallengesPerDay);
 /** 15 minutes in frames. A later victory brings its reward, but not the opponent's place. */
 const TIME_LIMIT = 15 * 60 * BATTLE_FRAMES;
-
-/** Uses up one of today's challenges, or refuses. Free challenges: `Parameter.ArenaChallengesPerDay`. */
-function useChallenge(player: Player): void {
-  checkOpen(player, FunctionType.Arena);
-  const today = challengesToday.of(player);
-  if (today.dayNum >= FREE_CHALLENGES + today.buyNum) refuse(Code.USED_UP);
-  today.dayNum++;
-  arenaRecords.of(player).num++;
-}
 
 answer('C2S_ArenaFight', (player, { rank, uid, tp }) => {
   const holder = holderOf(player, rank) ?? refuse(Code.NOT_FOUND);
   // Another player has won the place since the client got its list.
   if (holder !== uid || holder === player.id) refuse(Code.OPPONENT_GONE);
-  useChallenge(player);
+  checkArenaChallenge(player);
 
   const fighter = fightUser(player);
   const stageAnimal = defenceOf(player, ARENA, rank, holder);
@@ -57,6 +46,7 @@ answer('C2S_ArenaFight', (player, { rank, uid, tp }) => {
 answerOnce('C2S_ArenaFightEnd', (player) => {
   const { battle, witness } = endBattle(player) ?? refuse(Code.NO_BATTLE);
   if (!battle.opponent) refuse(Code.NOT_FOUND);
+  useChallenge(player, battle);
   refuseImpossible(player, witness);
   countForTasks(player, BattleType.Arena, witness);
   const won = witness.isFieldClear && witness.wall > 0;
@@ -94,7 +84,7 @@ answer('C2S_ArenaSweep', (player, { rankId: place }) => {
   const { isRobot = false, power = 0 } = teamAt(player, place);
   const own = arenaRecords.of(player).rankId;
   if (!canSweep({ rankId: place, isRobot, power }, own, powerOf(player))) refuse(Code.OPPONENT_GONE);
-  useChallenge(player);
+  useArenaChallenge(player);
   const awards = settle(player, { place, id: holder }, true);
   return { arena: arenaOf(player), awards };
 });

@@ -22,7 +22,7 @@ import {
 } from './record.ts';
 
 // New opponents are free, and can be requested without limit. Free challenges a day:
-// `Parameter.ArenaChallengesPerDay` (`fight.ts`).
+// `Parameter.ArenaChallengesPerDay` (`challenges.ts`).
 const SHOWN = 50;
 const OFFERED = 5;
 

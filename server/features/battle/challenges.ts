@@ -1,7 +1,7 @@
 // What battles cost: energy on the main stages, challenges in the other modes, with daily limits, prices and opening
 // hours. Free challenges and prices of further ones: `content/tables/system/parameters.ts`; hours of the guild boss:
 // `content/tables/social/guild.ts`. The count starts again at midnight; unused challenges lapse, bought ones too. The
-// arena: `arena/fight.ts`.
+// arena: `arena/challenges.ts`.
 
 import { FunctionType } from '../../../src/core/enums/function-type.ts';
 import { BattleType, PrivilegeSubType } from '../../../src/core/enums/game.ts';
@@ -9,6 +9,7 @@ import { answer } from '../../game/answers.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { Parameter, parameter, parameterText, tables } from '../../tables.ts';
 import type { Player } from '../../world/player.ts';
+import { useArenaChallenge } from '../arena/challenges.ts';
 import { checkEnergy, spendEnergy } from '../energy.ts';
 import { checkOpen } from '../functions.ts';
 import { spend } from '../goods.ts';
@@ -89,6 +90,7 @@ export function useChallenge(player: Player, battle: Battle): void {
   battle.hasBegun = true;
   const line: BattleType = tables.battleInfoTable[battle.stage]!.functionId;
   if (line === BattleType.Main) spendEnergy(player, ENERGY);
+  if (line === BattleType.Arena) useArenaChallenge(player, battle.day);
   if (!RULES[line]) return;
   if (battle.day === player.world.clock.day()) battlesTodayIn(player, line).num++;
   progressOf(player, line)!.lftTm = player.world.clock.now();

@@ -45,9 +45,7 @@ export class BIZBattle extends withView({
 
   /** The screen's own files can't be loaded, so the server wasn't asked for the battle, and has counted nothing. */
   override GiveUp(): void {
-    APP.DATA.Stage.ForgetChallenge(battleInfo().functionId);
-    if (battleInfo().functionId === BattleType.Arena) APP.DATA.Arena.ForgetChallenge();
-    EventManager.TriggerListener(EventType.OnBattleEnd);
+    this.forgetChallenge();
     super.GiveUp();
   }
 
@@ -89,10 +87,16 @@ export class BIZBattle extends withView({
   /** Leaves a battle that hasn't begun. Later, the player leaves through the pause, which sends a result. */
   private giveUp(): void {
     if (!this.IsActive || !this.ui.isCovered) return;
-    // The server counts a fight against a boss from its first report on.
-    APP.DATA.Stage.ForgetChallenge(battleInfo().functionId);
-    EventManager.TriggerListener(EventType.OnBattleEnd);
+    this.forgetChallenge();
     this.Leave();
+  }
+
+  /** Fights against bosses and in the arena were counted before they began. The server counts from the first report. */
+  private forgetChallenge(): void {
+    const { functionId } = battleInfo();
+    if (functionId === BattleType.Arena) APP.DATA.Arena.ForgetChallenge();
+    else APP.DATA.Stage.ForgetChallenge(functionId);
+    EventManager.TriggerListener(EventType.OnBattleEnd);
   }
 
   private askToWait(): void {

@@ -37,10 +37,7 @@ async function stageStartFight(): Promise<void> {
 }
 
 async function arenaFight(rank: number, uid: number): Promise<void> {
-  const fight = await answer(C2S_ArenaFight, { rank, uid, tp: MyTS.battleType }).catch((error) => {
-    if (error instanceof Refusal) APP.DATA.Arena.ForgetChallenge();
-    throw error;
-  });
+  const fight = await answer(C2S_ArenaFight, { rank, uid, tp: MyTS.battleType });
   MyTS.stageAnimalArr = fight.stageAnimal ?? [];
   MyTS.lostCount = 0;
   takeUser(fight.fightUser);

@@ -123,9 +123,10 @@ export class ArenaData {
     this.Info.InitByServer({ num: num + 1, dayNum: dayNum + 1 });
   }
 
-  /** The server has refused the challenge: restores the count. */
+  /** The fight hasn't begun, so the server hasn't counted it: restores the count. */
   ForgetChallenge(): void {
     if (this.Info) Object.assign(this.Info, this.beforeFight);
+    this.beforeFight = {};
     EventManager.TriggerListener(EventType.OnArenaDataChange);
   }
 
@@ -241,6 +242,7 @@ export class ArenaData {
     this.BaseInfo = null;
     this.Self = null;
     this.CachedRankData = null;
+    this.beforeFight = {};
   }
 }
 

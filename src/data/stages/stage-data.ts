@@ -70,8 +70,8 @@ export class StageData {
 
   /** The counts before the latest challenge, until the server sends its own. */
   private beforeChallenge: Partial<Record<BattleType, Pick<Stage, 'num' | 'lftTm'>>> = {};
-  /** The counts of challenges when their latest battles began. */
-  private readonly countsAtStart = new Map<BattleType, number>();
+  /** When the latest battle began, and how many challenges its mode had counted by then. */
+  private latestStart: { num: number; time: number } | null = null;
   /** Restores the progress from before the latest `ClearStage`. */
   private restoreProgress = () => {};
   private readonly idle = new IdleTimer();
@@ -114,7 +114,6 @@ export class StageData {
     this.Stage.clear();
     this.StageClearData.clear();
     this.beforeChallenge = {};
-    this.countsAtStart.clear();
     this.firstPasses.clear();
     this.HomeSelectRecord = null;
     this.RaidTime = 0;
@@ -248,13 +247,18 @@ export class StageData {
   /** Remembers how many challenges were counted when this battle began. */
   NoteBattle(battleId: number): void {
     const kind = rowOf(battleId)?.functionId;
-    if (kind !== undefined) this.countsAtStart.set(kind, this.recordOf(kind).num);
+    this.latestStart =
+      kind === undefined ? null : { num: this.recordOf(kind).num, time: APP.TIME.Now() };
   }
 
-  /** Counts a finished battle, unless the server has already sent the new count. */
+  /** Counts a finished battle, unless the server has already sent the new count. Yesterday's battle isn't counted. */
   private countBattle(kind: BattleType): void {
-    const { num } = this.recordOf(kind);
-    if (num === (this.countsAtStart.get(kind) ?? num)) this.SetChallenged(kind);
+    const { latestStart } = this;
+    const isCounted =
+      latestStart &&
+      (latestStart.num !== this.recordOf(kind).num || !APP.TIME.IsSameDay(latestStart.time, APP.TIME.Now()));
+    if (!isCounted) this.SetChallenged(kind);
+    this.latestStart = null;
   }
 
   /** The server has refused the latest result, for instance because another battle has begun on a second device. */
