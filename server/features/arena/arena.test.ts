@@ -197,6 +197,7 @@ test('a fight counts with its first report, and a start needs a challenge that i
   fight(100);
   const begun = fight(100);
   expect(used()).toBe(0);
+  begun.frame = 1;
   begun.hitWall(1);
   begun.hitWall(1);
   expect(used()).toBe(1);
