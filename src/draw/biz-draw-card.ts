@@ -49,7 +49,7 @@ class BIZDrawCard extends withView({
   }
 
   private draw(kind: GachaType): void {
-    if (this.pool) APP.DATA.DrawCard.Gacha(this.pool, kind, () => this.OnRefresh());
+    if (this.pool) APP.DATA.DrawCard.Gacha(this.pool, kind, () => this.Refresh());
   }
 
   /** Shows the prices of both draws, and how many tickets the player has. */

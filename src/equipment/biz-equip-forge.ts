@@ -86,6 +86,7 @@ class BIZEquipForge extends withView({
     ask(C2S_PetEquipStren, { petId: PetData.GetCharacterId() ?? 0, pos: part + 1, lv }, ({ pos }) => {
       if (pos) PetData.UpdateCharacterStrength(pos - 1);
       APP.GUIDE.SetGuidePlayerPrefs(GuidePrefs.GUIDE_FIRST_FORGED_EQUIP, 1);
+      this.Refresh();
       this.ui.page.Succeed(isLast);
       if (this.wantsAll) this.strengthenAll();
     });

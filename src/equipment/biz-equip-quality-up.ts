@@ -82,6 +82,7 @@ class BIZEquipQualityUp extends withView({
     askOnce(C2S_EquipQualityUp, { id, petId, pos: part + 1 }, (reply) => {
       // By now the player may have selected another part.
       PetData.GetCharacterEquipByPart((reply.pos ?? 0) - 1)?.UpdateQualityInfo(reply);
+      this.Refresh();
       this.ui.page.Succeed();
     });
   }

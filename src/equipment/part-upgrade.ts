@@ -109,12 +109,9 @@ export class PartUpgrade extends madeOf({
     ui.attrList.show(step.attributes, ({ boost }, [now, next]) => boost.Show(now, next, !!step.costs));
   }
 
-  /**
-   * Shows the upgrade and a success message. Of several requests sent together, only the last one shows the message.
-   */
+  /** Shows a success message: of several requests sent together, only for the last one. The tab refreshes itself. */
   Succeed(isLast = true): void {
     this.EffectActive();
-    this.RefreshSelect();
     if (isLast) APP.Tips.DevelopFeedback(DevelopType.StrenghUp);
     EventManager.TriggerListener(EventType.OnEquipStrenLevelChange);
   }

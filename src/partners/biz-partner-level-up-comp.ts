@@ -80,9 +80,8 @@ class BIZPartnerLevelUpComp extends withView({
       return;
     }
     APP.DATA.PetData.SendPetLevelUp(this.partner.itemId, () => {
-      if (!this.ui.isOpen) return;
       this.Refresh();
-      APP.Tips.DevelopFeedback(DevelopType.LevelUp);
+      if (this.ui.isOpen) APP.Tips.DevelopFeedback(DevelopType.LevelUp);
     });
   }
 }

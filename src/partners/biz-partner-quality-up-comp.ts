@@ -95,9 +95,8 @@ class BIZPartnerQualityUpComp extends withView({
     const { itemId, need } = this.ui.cost;
     if (!canPay(itemId, need)) return;
     APP.DATA.PetData.SendPetQualityUp(this.partner.itemId, () => {
-      if (!this.ui.isOpen) return;
       this.Refresh();
-      APP.Tips.DevelopFeedback(DevelopType.QualityUp);
+      if (this.ui.isOpen) APP.Tips.DevelopFeedback(DevelopType.QualityUp);
     });
   }
 }

@@ -49,6 +49,10 @@ class BIZChangeHead extends withPopUp({
     this.showRed();
   }
 
+  override OnRefresh(): void {
+    this.select(this.selected);
+  }
+
   private showRed(): void {
     this.ui.newFrame.active = APP.Helper.RedPointHelper.GetHeadFrameRed();
   }
@@ -87,7 +91,7 @@ class BIZChangeHead extends withPopUp({
   /** Runs after the server's reply; the player may have left by then. */
   private worn(): void {
     audioManager.playEffect('sound_change');
-    if (this.IsActive) this.turnTo(this.look);
+    this.Refresh();
     EventManager.TriggerListener(EventType.OnUserInfoChange);
   }
 }

@@ -13,6 +13,8 @@ import { tables } from '../../server/tables.ts';
 import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
 import { TaskTarget } from '../../src/core/enums/task-target.ts';
+import { EventManager } from '../../src/core/events/event-manager.ts';
+import { EventType } from '../../src/core/events/event-type.ts';
 import type { ArenaTeamInfo } from '../../src/data/index.ts';
 import { until } from '../../src/engine/testing.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
@@ -21,7 +23,7 @@ import { View } from '../../src/ui/view/view.ts';
 import { HomeGame } from './home-game.ts';
 import { type ScreenCall, tryScreens } from './try-screens.ts';
 
-/** The player's opponents in the arena. */
+/** The player's opponents in the arena, as the server has last sent them. */
 const opponents: ArenaTeamInfo[] = [];
 
 /** Screens to start from. The test finds all others by taps. */
@@ -69,12 +71,10 @@ async function start(): Promise<HomeGame> {
   for (const { options } of View.all) await until(options.load());
   // The home screen loads these, too.
   await game.done((done) => APP.DATA.Stage.GetProgressRewardAvailableStages(done));
-  await game.done((done) =>
-    APP.DATA.Arena.GetMatchList((teams) => {
-      opponents.push(...teams);
-      done();
-    }),
-  );
+  EventManager.AddListener(EventType.OnArenaMatchListRefresh, ([teams]) => {
+    opponents.splice(0, opponents.length, ...teams);
+  });
+  await game.done((done) => APP.DATA.Arena.GetMatchList(() => done()));
   return game;
 }
 

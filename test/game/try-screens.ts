@@ -226,7 +226,18 @@ export function tryScreens({
           if (isThere && !button.parent?.getComponent(TapGroup))
             await compareWithNew(call, 'after the link has come back');
 
-          const again = (await open(call)).find((node) => pathOf(node) === path);
+          const sameButton = (nodes: Node[]) => nodes.find((node) => pathOf(node) === path);
+          const changed = sameButton(await open(call));
+          if (changed && !button.parent?.getComponent(TapGroup)) {
+            game.delay = 0.5;
+            tap(changed);
+            await open(call);
+            await pass(1);
+            game.delay = 0;
+            await compareWithNew(call, 'if it has opened anew before the reply');
+          }
+
+          const again = sameButton(await open(call));
           if (again) tap(again);
           leave(call);
           opened();

@@ -90,7 +90,7 @@ class BIZProgressAwards extends withPopUp({
       showAwards(reply.awards);
       const infos = reply.infos?.map((info) => ({ ...info, funId: this.type }));
       APP.DATA.Stage.SetFirstPassAwardData({ ...reply, infos });
-      if (this.IsActive) this.OnRefresh();
+      this.Refresh();
     });
   }
 }

@@ -146,17 +146,15 @@ export class Gallery extends Screen<GalleryView> {
   }
 
   private unlocked(id: number): void {
-    if (!this.ui.isOpen) return;
     this.fresh.add(id);
     this.Refresh();
-    APP.Tips.DevelopFeedback(DevelopType.ItemActive);
+    if (this.ui.isOpen) APP.Tips.DevelopFeedback(DevelopType.ItemActive);
   }
 
   private changed(): void {
     this.onChange?.();
-    if (!this.ui.isOpen) return;
     this.Refresh();
-    audioManager.playEffect('sound_change');
+    if (this.ui.isOpen) audioManager.playEffect('sound_change');
   }
 }
 

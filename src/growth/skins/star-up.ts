@@ -102,9 +102,8 @@ export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
       const skin = skins.GetIsHasSkin(skinId);
       if (skin && star) skin.star = star;
       this.onStar?.();
-      if (!this.ui.isOpen) return;
       this.Refresh();
-      APP.Tips.DevelopFeedback(DevelopType.StarUp);
+      if (this.ui.isOpen) APP.Tips.DevelopFeedback(DevelopType.StarUp);
     });
   }
 }

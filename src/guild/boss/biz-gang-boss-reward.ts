@@ -95,7 +95,7 @@ class BIZGangBossReward extends withPopUp({
       const user = GangManager.getInstance().getUserGuildInfo();
       for (const id of ready) user.getBossReward(id);
       EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
-      if (this.IsActive) this.showTab(this.source);
+      this.Refresh();
     });
   }
 }

@@ -77,9 +77,8 @@ class BIZArcaneSkillUp extends withPopUp({
     ask(C2S_UpgradeAoshuSkill, { id: skill }, () => {
       const held = APP.DATA.PetData.PetBag.get(skill);
       if (held) held.star++;
-      if (!this.ui.isOpen) return;
       this.Refresh();
-      APP.Tips.DevelopFeedback(DevelopType.LevelUp);
+      if (this.ui.isOpen) APP.Tips.DevelopFeedback(DevelopType.LevelUp);
     });
   }
 }

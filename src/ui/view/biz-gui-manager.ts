@@ -19,6 +19,8 @@ const ALWAYS_ABOVE = [
   'ClickEffect',
   'UITestGM',
 ];
+/** From this layer on, views cover no screen: messages, the marquee, the guide. */
+const MESSAGES = 5;
 /** Screens that may lie below the main bar. */
 const TAB_SCREENS = ['UIShop', 'UIBag', 'UIHomeNewNew', 'UICore', 'UIBases'];
 
@@ -75,6 +77,17 @@ export class BIZGUIManager extends BIZBase {
   SetLayer(layer: number, view: UIViewBase): void {
     view.node.removeFromParent();
     this.getGUILayers(layer).addChild(view.node);
+  }
+
+  /** Moves those views directly above `view` that lie on lower layers and belong above it. */
+  Lift({ node }: UIViewBase, belongsAbove: (view: Node) => boolean): void {
+    const { parent } = node;
+    const layer = this.GUILayers.findIndex((each) => each === parent);
+    if (layer >= MESSAGES) return;
+    const hidden = this.GUILayers.slice(0, Math.max(0, layer)).flatMap(({ children }) =>
+      children.filter(belongsAbove),
+    );
+    for (const view of hidden.reverse()) parent!.insertChild(view, node.siblingIndex + 1);
   }
 
   getGUILayers(layer: number): Node {

@@ -195,10 +195,12 @@ it('opens no view after the player has left, and only one after coming back', as
 it('leaves what has opened while it was loading above it', async () => {
   APP.BIZ.Active('BIZTown');
   APP.BIZ.Additive('BIZStall');
+  APP.BIZ.Additive('BIZStreet');
   await pass(0.1);
+  expect(layer(1).map(({ name }) => name)).toEqual(['UIStreet']);
   openTown();
   await pass(0.1);
-  expect(layer(2).map(({ name }) => name)).toEqual(['UITown', 'UIStall']);
+  expect(layer(2).map(({ name }) => name)).toEqual(['UITown', 'UIStreet', 'UIStall']);
 });
 
 it('does not open as a full screen after the player has chosen another one', async () => {

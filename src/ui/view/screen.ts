@@ -18,7 +18,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   /** The view, from `OnOpen` on. After closing it can still be written to, without effect. */
   ui!: V;
   private openings = 0;
-  /** Screens that were requested later have a higher one. */
+  /** Screens that were requested later have a higher one. 0 while closed; a retry doesn't change it. */
   private requestOrder = 0;
 
   /** A screen with several views sets `view` before it opens. */
@@ -40,7 +40,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   override async OnActive(...args: unknown[]): Promise<void> {
     const { load, back = [], refreshOn = [] } = this.view.options;
     const opening = ++this.openings;
-    this.requestOrder = ++requests;
+    this.requestOrder ||= ++requests;
     // A failed opening may have left its view.
     this.ui?.Close();
     const prepare = async (progress: (percent: number) => void) => {
@@ -77,26 +77,30 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     await opened;
   }
 
-  /** Keeps what was opened while this screen was loading above it, such as a reward that would stay unseen. */
+  /** Keeps what was requested after this screen above it, such as a reward that would stay unseen. */
   private openBelowLater(): void {
     const { node } = this.ui;
     const isLater = ({ ui }: Node) =>
       ui?.bizManager instanceof Screen && ui.bizManager.requestOrder > this.requestOrder;
     const later = node.parent?.children.find(isLater);
     if (later) node.siblingIndex = later.siblingIndex;
+    APP.GUI.Lift(this.ui, isLater);
   }
 
-  /** Does nothing while the view isn't open. */
+  /**
+   * Does nothing while the view loads. If the player has closed the screen and opened it again before a reply, the open
+   * one refreshes.
+   */
   override Refresh(...args: unknown[]): void {
     if (this.ui?.isOpen) super.Refresh(...args);
-    else {
-      // The player has closed the screen and opened it again before a reply.
+    else if (!this.IsActive) {
       const latest = APP.BIZ.Cache.get(this.Name);
-      if (latest !== this && latest?.IsActive) latest.Refresh(...args);
+      if (latest?.IsActive) latest.Refresh(...args);
     }
   }
 
   override OnPassive(): void {
+    this.requestOrder = 0;
     this.ui?.Close();
     // The view may still be shrinking while the next one opens.
     this.ui?.setCurrBiz(null);
