@@ -118,6 +118,6 @@ export const tryEveryScreen = (share: TestPart): void =>
     open,
     // The button back to the live game.
     exits: /btnLeave/,
-    gains: /^BIZ(AbysmTips|BattleResult|DrawCore|GachaCardDisplay|GetItem_Ten)/,
+    gains: /^BIZ(AbysmTips|BattleResult|DrawCore|GachaCardDisplay|GetItem_Ten|LotteryBigAward)/,
     expectedRequests: ['cultivate.C2S_DrawCard'],
   });

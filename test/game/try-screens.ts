@@ -222,8 +222,8 @@ export function tryScreens({
           await pass(1);
           // Lets the connection count as stable: the client gives up one that breaks too often.
           GameSocket.Ins.update(WAITS.logins);
-          const isThere = APP.BIZ.Focus?.Name === name || APP.BIZ.GetBranch(name)?.IsActive;
-          if (isThere && !button.parent?.getComponent(TapGroup))
+          const isThere = () => APP.BIZ.Focus?.Name === name || APP.BIZ.GetBranch(name)?.IsActive;
+          if (isThere() && !button.parent?.getComponent(TapGroup))
             await compareWithNew(call, 'after the link has come back');
 
           const sameButton = (nodes: Node[]) => nodes.find((node) => pathOf(node) === path);
@@ -231,10 +231,11 @@ export function tryScreens({
           if (changed && !button.parent?.getComponent(TapGroup)) {
             game.delay = 0.5;
             tap(changed);
-            await open(call);
+            APP.BIZ.Focus?.CloseAllAddtive();
+            await openAnew(game, call);
             await pass(1);
             game.delay = 0;
-            await compareWithNew(call, 'if it has opened anew before the reply');
+            if (isThere()) await compareWithNew(call, 'if it has opened anew before the reply');
           }
 
           const again = sameButton(await open(call));

@@ -8,6 +8,7 @@ import {
   at,
   CardCell,
   cardView,
+  EventType,
   ifShown,
   Label,
   Node,
@@ -31,6 +32,7 @@ interface Place {
 class BIZSelectLineUp extends withPopUp({
   name: 'UISelectLineUp',
   load: cardView('teams/UISelectLineUp'),
+  refreshOn: [EventType.OnNeedCheckRedPoint],
   ui: {
     title: at('content/title', Label),
     tapCamp: TapGroup,

@@ -247,8 +247,7 @@ export class StageData {
   /** Remembers how many challenges were counted when this battle began. */
   NoteBattle(battleId: number): void {
     const kind = rowOf(battleId)?.functionId;
-    this.latestStart =
-      kind === undefined ? null : { num: this.recordOf(kind).num, time: APP.TIME.Now() };
+    this.latestStart = kind === undefined ? null : { num: this.recordOf(kind).num, time: APP.TIME.Now() };
   }
 
   /** Counts a finished battle, unless the server has already sent the new count. Yesterday's battle isn't counted. */
