@@ -3,9 +3,9 @@ import { type Drawing, draw, gradient, plain } from '../pictures/draw/drawing.ts
 import { flash, halo } from '../pictures/draw/glow.ts';
 import { box, circle, ellipse, line, path } from '../pictures/draw/shapes.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
-import { darker, lighter, palette } from '../style.ts';
+import { darker, lighter, palette, qualityColor } from '../style.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
-import { grow, type Move, sequence, sway, together } from './kit/moves.ts';
+import { grow, type Move, sway, together } from './kit/moves.ts';
 
 const { ink, gold, red, purple } = palette;
 
@@ -127,19 +127,55 @@ const machine: FigurePlan = (() => {
         },
       },
       draw: {
-        seconds: 1.4,
-        moves: {
-          ...balls,
-          star: sway(24, 4),
-          prize: sequence([0.8, hidden], [0.2, grow(0.2, 1.1)]),
-          flash: sequence(
-            [0.76, hidden],
-            [0.24, (t) => ({ alpha: 1 - t, scaleX: 0.4 + t, scaleY: 0.4 + t })],
-          ),
-        },
+        seconds: 0.8,
+        moves: { ...balls, star: sway(24, 3), prize: hidden, flash: hidden },
       },
     },
   };
 })();
 
-export const draws = figures('ui', { 'draw/machine': machine });
+const CAPSULE = 160;
+
+/** A large capsule in the colour of a quality. */
+function capsuleOf(quality: number): Drawing {
+  const color = qualityColor(quality);
+  const [m, r] = [CAPSULE / 2, CAPSULE / 2 - 7];
+  const cap = `M${m - r} ${m} a${r} ${r} 0 0 1 ${2 * r} 0`;
+  const svg =
+    circle(m, m, r + 7, ink) +
+    circle(m, m, r, 0xfff6e6) +
+    path(`${cap} Z`, color) +
+    path(`${cap} q${-r} ${-r / 2} ${-2 * r} 0`, darker(color, 0.2), 0.5) +
+    line(`M${m - r} ${m} h${2 * r}`, ink, 9) +
+    ellipse(m - r * 0.36, m - r * 0.5, r * 0.26, r * 0.15, 0xffffff, 0.85);
+  return draw(CAPSULE, CAPSULE, svg, { density: 1.2 });
+}
+const glowOf = (quality: number): Drawing => halo(lighter(qualityColor(quality), 0.3), 480, 1);
+
+/** Rolls out of the machine towards the player. It has a skin for each quality. */
+const capsule: FigurePlan = {
+  width: CAPSULE,
+  height: CAPSULE,
+  parts: {
+    glow: { drawing: glowOf(3), pivot: [0, 0] },
+    ball: { drawing: capsuleOf(3), angle: -16, pivot: [0, 0] },
+  },
+  isBrief: true,
+  animations: {
+    roll: {
+      seconds: 0.3,
+      moves: {
+        glow: (t) => ({ alpha: t * t, scaleX: t, scaleY: t }),
+        ball: together(grow(0.4, 1), (t) => ({
+          y: 60 * (1 - t) + 40 * Math.sin(Math.PI * t),
+          angle: 200 * (1 - t) ** 2,
+        })),
+      },
+    },
+  },
+  skins: Object.fromEntries(
+    [3, 4, 5].map((quality) => [quality, { glow: glowOf(quality), ball: capsuleOf(quality) }]),
+  ),
+};
+
+export const draws = figures('ui', { 'draw/machine': machine, 'draw/capsule': capsule });

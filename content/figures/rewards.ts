@@ -1,6 +1,5 @@
-import { type Drawing, draw, plain } from '../pictures/draw/drawing.ts';
+import { snip } from '../pictures/draw/confetti.ts';
 import { halo, rays, ring } from '../pictures/draw/glow.ts';
-import { box } from '../pictures/draw/shapes.ts';
 import { emoji } from '../pictures/draw/symbols.ts';
 import { palette } from '../style.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
@@ -20,13 +19,6 @@ const shine: FigurePlan = {
 };
 
 const SNIPS = 22;
-const COLORS = [palette.gold, palette.red, palette.green, palette.blue, palette.purple, 0xffffff];
-
-const snip = (i: number): Drawing => {
-  const height = i % 2 ? 22 : 14;
-  const shape = { x: 0, y: 0, width: 14, height, radius: i % 2 ? 4 : 7 };
-  return draw(14, height, box(shape, plain(COLORS[i % COLORS.length]!)));
-};
 
 /** Flies up, and falls while it rotates. */
 const toss =

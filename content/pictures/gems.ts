@@ -30,6 +30,12 @@ const CUTS = {
   heal: ['M50 90 C4 56 10 14 34 14 C44 14 50 24 50 24 C50 24 56 14 66 14 C90 14 96 56 50 90 Z', 0x5ed07a],
 } as const;
 
+/** An ordinary gem, for larger pictures. */
+export function cutGem(cut: keyof typeof CUTS, size: number): Drawing {
+  const [shape, color] = CUTS[cut];
+  return stone(shape, color, size);
+}
+
 /** Gems that strengthen the skills of a nature show its symbol. Gems for a single skill show that skill's symbol. */
 const HEARTS = {
   wind: [0x35a98f, 'tornado'],

@@ -13,7 +13,7 @@ const band = (() => {
   ]);
   const edge = { x: -4, width: 24, height: 4, radius: 0 };
   const svg =
-    box({ x: -4, y: 0, width: 24, height: 64, radius: 0 }, dark, 0, 0.88) +
+    box({ x: -4, y: 0, width: 24, height: 64, radius: 0 }, dark, 0, 0.97) +
     box({ ...edge, y: 0 }, plain(palette.gold)) +
     box({ ...edge, y: 60 }, plain(palette.gold));
   return draw(16, 64, svg, { slice: [4, 8, 4, 8] });

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { item, things } from '../../content/tables/ids.ts';
+import { itemType } from '../../content/tables/items.ts';
 import { GachaType } from '../../src/core/enums/game.ts';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
@@ -24,6 +25,7 @@ test('ten draws cost ten tickets, and the tenth is a guaranteed prize', () => {
     const ten = draw(client, GEMS, GachaType.Ten);
     expect(ten).toHaveLength(10);
     expect(qualities(ten)[9]).toBeGreaterThanOrEqual(3);
+    expect(qualities(ten)).toEqual(qualities(ten).toSorted());
   }
   draw(client, GEMS, GachaType.One);
   const [changes] = client.heard;
@@ -34,6 +36,18 @@ test('ten draws cost ten tickets, and the tenth is a guaranteed prize', () => {
   expect(count(client.player, item.gemTicket)).toBe(1);
   expect(() => draw(client, GEMS, 3)).toThrow('code 1003');
   expect(() => draw(client, 9, GachaType.One)).toThrow('code 1003');
+});
+
+test('new partners come after all other prizes', () => {
+  const client = new TestPlayer();
+  client.player.world.act(() => {
+    users.of(client.player).level = 99;
+  });
+  client.give(things(item.partnerTicket, 50));
+  const isPartner = ({ award }: Prize) => tables.TableItem[award.value]!.type === itemType.pet;
+  const draws = Array.from({ length: 5 }, () => draw(client, PARTNERS, GachaType.Ten).map(isPartner));
+  expect(draws.flat()).toContain(true);
+  for (const prizes of draws) expect(prizes).toEqual(prizes.toSorted());
 });
 
 test('a lowered guarantee holds at once for players who have drawn more often since their last prize', () => {

@@ -3,6 +3,7 @@
 // tickets have no daily limit. Those for an advertisement count from midnight on; unused ones lapse. Duplicates: gems
 // pile up, a partner that the player already has becomes shards (`goods.ts`).
 
+import { itemType } from '../../content/tables/items.ts';
 import type { RowOf } from '../../src/config/tables/index.ts';
 import { FunctionType } from '../../src/core/enums/function-type.ts';
 import { GachaType } from '../../src/core/enums/game.ts';
@@ -85,9 +86,17 @@ answer('C2S_CardLuckDraw', (player, { id, type }) => {
     spend(player, [[kind, ticket, count]]);
   }
   const pawards = Array.from({ length: draws }, () => draw(player, pool)).flat();
+  pawards.sort((a, b) => worth(a.award.value!) - worth(b.award.value!));
   progress(player, TaskTarget.Draw, pool.type, draws);
   return { id, pawards };
 });
+
+/** The client reveals results one by one, so the best comes last: by quality, and new partners after everything else. */
+function worth(item: number): number {
+  const { type, quality } = tables.TableItem[item]!;
+  return type === itemType.pet ? NEW_PARTNER + quality : quality;
+}
+const NEW_PARTNER = 100;
 
 function draw(player: Player, pool: Pool) {
   const { group } = surePrize(pool);

@@ -151,3 +151,32 @@ export function rays(color: Color, size: number, count: number): Drawing {
     density: 0.5,
   });
 }
+
+/** A four-pointed sparkle. */
+export function sparkle(color: Color, size: number): Drawing {
+  const r = size / 2;
+  const k = r * 0.16;
+  const shape =
+    `M${r} 0 Q${r + k} ${r - k} ${size} ${r} Q${r + k} ${r + k} ${r} ${size} ` +
+    `Q${r - k} ${r + k} 0 ${r} Q${r - k} ${r - k} ${r} 0 Z`;
+  return draw(size, size, path(shape, color));
+}
+
+const roundBox = (inset: number, size: number, radius: number): string => {
+  const [from, to, r] = [inset, size - inset, Math.max(0.1, radius)];
+  const arc = (x: number, y: number) => `A${r} ${r} 0 0 1 ${x} ${y}`;
+  return `M${from + r} ${from} H${to - r} ${arc(to, from + r)} V${to - r} ${arc(to - r, to)} H${from + r} ${arc(from, to - r)} V${from + r} ${arc(from + r, from)} Z`;
+};
+
+/** Light around a square tile with round corners, which itself stays clear. */
+export function aura(color: Color, tile: number, reach: number, radius = 18): Drawing {
+  const size = tile + 2 * reach;
+  const steps = 10;
+  let svg = '';
+  for (let i = 1; i <= steps; i++) {
+    const grown = (reach * i) / steps;
+    const outline = roundBox(reach - grown, size, radius + grown) + roundBox(reach, size, radius);
+    svg += `<path fill-rule="evenodd" d="${outline}" fill="${css(color)}" opacity="0.13"/>`;
+  }
+  return draw(size, size, svg, { density: 0.6 });
+}

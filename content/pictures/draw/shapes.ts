@@ -238,9 +238,18 @@ export function ribbon(color: Color, height: number): Drawing {
   return draw(width, height, svg, { slice: [62, 0, 62, 0] });
 }
 
+/** A square line with round corners, `inset` from the edges of a picture. */
+export function squareLine(color: Color, size: number, inset: number, width: number, alpha = 1): string {
+  const side = size - 2 * inset;
+  const shape = `x="${inset}" y="${inset}" width="${side}" height="${side}" rx="${24 - inset}"`;
+  return `<rect ${shape} fill="none" stroke="${css(color)}" stroke-width="${width}" opacity="${alpha}"/>`;
+}
+
 /** A glowing square frame around an item. */
 export function frame(color: Color, size = 120): string {
-  const ring = (inset: number, width: number, alpha: number, paint: Color) =>
-    `<rect x="${inset}" y="${inset}" width="${size - 2 * inset}" height="${size - 2 * inset}" rx="${24 - inset}" fill="none" stroke="${css(paint)}" stroke-width="${width}" opacity="${alpha}"/>`;
-  return ring(6, 11, 0.25, color) + ring(6, 7, 0.5, color) + ring(6, 3, 1, lighter(color, 0.6));
+  return (
+    squareLine(color, size, 6, 11, 0.25) +
+    squareLine(color, size, 6, 7, 0.5) +
+    squareLine(lighter(color, 0.6), size, 6, 3)
+  );
 }

@@ -11,7 +11,7 @@ import { GachaType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { askOnce } from '../../net/messages.ts';
-import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
+import { showDrawnGems } from '../../ui/rewards/show-ui-rewards.ts';
 import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
 
 /** Type of the partner pool, whose results have their own screen. */
@@ -60,7 +60,7 @@ export class DrawCard {
         const result = APP.BIZ.Additive('BIZGachaGetNewItem', pawards, pool, gachaType, REWARD_LAYER);
         if (result) Object.assign(result, { againCallback });
       } else {
-        showAwards(pawards);
+        showDrawnGems(pawards);
       }
       againCallback?.();
     });

@@ -14,6 +14,8 @@ const PARTNERS = 3;
 const { find } = within('UIGachaAward/content');
 const cells = () => find('scroll/view/layout').children.filter(({ scaleX }) => scaleX > 0);
 
+const tapBeside = () => tap(APP.GUI.Search('UIGachaAward', 'mask/Image')!);
+
 afterEach(() => {
   vi.restoreAllMocks();
 });
@@ -29,13 +31,16 @@ it('shows ten prizes one by one, and then offers ten more draws', async () => {
   await game.until(() => APP.GUI.Search('UIGachaAward'));
   await pass(0.9);
   expect([cells().length < 10, find('btnOneMore').active]).toEqual([true, false]);
-  await tap(APP.GUI.Search('UIGachaAward', 'mask/Image')!);
-  await pass(0.3);
+  // The first tap may lead from a new partner to the list.
+  for (let i = 0; i < 2; i++) {
+    await tapBeside();
+    await pass(0.3);
+  }
   expect([cells().length, find('btnOneMore').active, again.mock.calls.length]).toEqual([10, true, 1]);
   expect(find('btnOneMore/tip').getComponent(Label)!.text).toBe('再抽10次');
   await tap(find('btnOneMore'));
   await game.until(() => again.mock.calls.length === 2);
-  await pass(2);
+  await pass(7);
   expect([cells().length, APP.DATA.ItemBag.GetCount(item.partnerTicket)]).toEqual([10, 0]);
   await tap(find('btnConfirm'));
   expect(APP.GUI.Search('UIGachaAward')).toBeNull();
@@ -57,13 +62,38 @@ it('offers tickets if there are none for another draw', async () => {
   expect([APP.GUI.Search('UIGachaAward'), APP.GUI.Search('UIConfirmBuy')?.active]).toEqual([null, true]);
 });
 
-it.each([
-  ['a new partner', 101050, 1],
-  ['his shards', 101051, 0],
-])('celebrates %s: %i', async (_, value, times) => {
+const SHARDS = 101051;
+const award = (value: number) => ({ award: { value, size: 1 } });
+const onStage = () =>
+  APP.GUI.Search('UIGachaAward', 'PartnerStage/theatre/plate/partnerName')?.getComponent(Label)?.text;
+
+it('brings new partners to the stage before the list', async () => {
   const game = await HomeGame.start({ past: 'grown' });
-  const celebrate = vi.spyOn(APP.Tips, 'DevelopFeedback').mockResolvedValue();
-  await game.popUp('BIZGachaGetNewItem', [{ award: { value, size: 1 } }]);
-  await pass(2);
-  expect(celebrate).toHaveBeenCalledTimes(times);
+  await game.popUp('BIZGachaGetNewItem', [...Array(8).fill(award(SHARDS)), award(101050), award(101060)]);
+  await pass(0.9);
+  expect([onStage(), cells().length]).toEqual(['蘑菇大夫', 0]);
+  await pass(1.2);
+  expect([onStage(), cells().length]).toEqual(['赤尾小狐', 0]);
+  await pass(1.2);
+  expect([onStage(), cells().length]).toEqual([undefined, 4]);
+  await pass(1);
+  expect([cells().length, find('btnConfirm').active]).toEqual([10, true]);
+});
+
+it('leads to the partner, the list and its end with quick taps', async () => {
+  const game = await HomeGame.start({ past: 'grown' });
+  await game.popUp('BIZGachaGetNewItem', [...Array(8).fill(award(SHARDS)), award(101060)]);
+  const seen: unknown[] = [];
+  for (let i = 0; i < 3; i++) {
+    await tapBeside();
+    await pass(0.2);
+    seen.push([onStage(), cells().length]);
+  }
+  expect(seen).toEqual([
+    ['赤尾小狐', 0],
+    [undefined, 1],
+    [undefined, 9],
+  ]);
+  await pass(0.1);
+  expect(find('btnConfirm').active).toBe(true);
 });

@@ -1,19 +1,20 @@
-import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
-import { DevelopType, GachaType, ItemMajorType } from '../../core/enums/game.ts';
+import { GachaType } from '../../core/enums/game.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Label } from '../../engine/text/label.ts';
 import { registerController } from '../controller/registry.ts';
+import { inTime } from '../loading/in-time.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { GetItemIcon$ } from '../toolbox/icons.ts';
 import { textOf } from '../toolbox/texts.ts';
 import { cell } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
+import { GumballMachine } from './gumball-machine.ts';
 import { MOST_IN_LIST, REVEAL_PARTS, RewardAnimation } from './reward-animation.ts';
-import { type Award, type Reward, rewardOf } from './show-ui-rewards.ts';
+import { type Award, rewardOf } from './show-ui-rewards.ts';
 
 const AGAIN = 10773; // 再抽{0}次
 
@@ -43,6 +44,10 @@ export class BIZGachaGetNewItem extends withView({
     return layer ?? 2;
   }
 
+  protected override Prepare(): Promise<void> {
+    return inTime(() => resourceManager.resBases.loadPartnerEntrance());
+  }
+
   override OnOpen(
     awards: readonly Award[] = [],
     pool: RowOf<'TableDrawCard'> | null = null,
@@ -56,9 +61,11 @@ export class BIZGachaGetNewItem extends withView({
     };
     showButtons(false);
     const isList = awards.length <= MOST_IN_LIST || rewards.length === 0;
-    const revealing = new RewardAnimation(this.ui, rewards, isList, () => {
-      showButtons(true);
-      if (rewards.some(isNewPartner)) APP.Tips.DevelopFeedback(DevelopType.ItemActive);
+    const isMachineThere = resourceManager.resBases.isExist('GumballMachine');
+    const revealing = new RewardAnimation(this.ui, rewards, {
+      isList,
+      opening: isMachineThere ? new GumballMachine(this.ui, rewards) : null,
+      onDone: () => showButtons(true),
     });
     for (const place of [mask, content]) onClick(place, () => revealing.skip());
     onClick(btnConfirm, () => {
@@ -83,10 +90,6 @@ export class BIZGachaGetNewItem extends withView({
     tip.text = textOf(AGAIN, draws);
   }
 }
-
-/** A partner that the player already owns arrives as shards instead. */
-const isNewPartner = ({ id }: Reward) =>
-  ResTablesConfig.Ins.getTableByName('TableItem')[id]?.type === ItemMajorType.PET;
 
 registerController('BIZGachaGetNewItem', BIZGachaGetNewItem);
 

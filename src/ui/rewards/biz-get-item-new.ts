@@ -1,13 +1,19 @@
+import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { registerController } from '../controller/registry.ts';
 import { loadCommonViews } from '../loading/common-views.ts';
+import { inTime } from '../loading/in-time.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { withView } from '../view/screen.ts';
+import { GemChest } from './gem-chest.ts';
 import { ShowLevelUpWhenFree } from './held-level-up.ts';
 import { MOST_IN_LIST, REVEAL_PARTS, RewardAnimation } from './reward-animation.ts';
 import type { Reward } from './show-ui-rewards.ts';
 
-/** Shows what the player has won. A tap skips the animation, the next one closes the view. */
+/**
+ * Shows what the player has won. A tap skips the animation, the next one closes the view. Drawn gems come out of a
+ * chest.
+ */
 export class BIZGetItemNew extends withView({
   name: 'UIGetItemNew',
   load: loadCommonViews,
@@ -19,6 +25,17 @@ export class BIZGetItemNew extends withView({
   private onClosed: (() => void) | null = null;
   private exitBlock = true;
 
+  protected override async Prepare(
+    _progress: unknown,
+    _rewards?: unknown,
+    _onClosed?: unknown,
+    _layer?: unknown,
+    _showKind?: unknown,
+    areDrawn = false,
+  ): Promise<void> {
+    if (areDrawn) await inTime(() => resourceManager.resPrefabShop.loadGemChest());
+  }
+
   protected override layer(_rewards: readonly Reward[], _onClosed?: unknown, layer?: number | null): number {
     return layer ?? 1;
   }
@@ -28,11 +45,17 @@ export class BIZGetItemNew extends withView({
     onClosed: (() => void) | null = null,
     _layer?: number | null,
     showKind = 0,
+    areDrawn = false,
   ): void {
     this.onClosed = onClosed;
     const isList = showKind === 1 || rewards.length <= MOST_IN_LIST;
-    const revealing = new RewardAnimation(this.ui, [...rewards], isList, () => {
-      this.exitBlock = false;
+    const hasChest = areDrawn && resourceManager.resPrefabShop.isExist('GemChest');
+    const revealing = new RewardAnimation(this.ui, [...rewards], {
+      isList,
+      opening: hasChest ? new GemChest(this.ui, rewards) : null,
+      onDone: () => {
+        this.exitBlock = false;
+      },
     });
     for (const place of [this.ui.mask, this.ui.content]) onClick(place, () => this.tapped(revealing));
   }

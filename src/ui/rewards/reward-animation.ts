@@ -1,14 +1,18 @@
 import { audioManager } from '../../core/audio/audio-manager.ts';
-import { stopTweens, type Tween, tween } from '../../engine/clock/tween.ts';
+import { tween } from '../../engine/clock/tween.ts';
 import { ScrollView } from '../../engine/controls/scroll-view.ts';
 import { Layout } from '../../engine/layout/layout.ts';
+import { Mask } from '../../engine/look/mask.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { screen } from '../../engine/platform/screen.ts';
 import { at, type Bound } from '../view/parts.ts';
-import { type Row, rows } from '../view/rows.ts';
-import { ItemUnit } from '../widgets/item-unit.ts';
+import { rows } from '../view/rows.ts';
+import { addTreasureGlow } from '../widgets/treasure-glow.ts';
+import { fill, grow, INTERVAL, REWARD_CELL, type RewardCell } from './reward-cell.ts';
+import { BAND_SECONDS, Celebration, type RewardOpening } from './reward-opening.ts';
 import type { Reward } from './show-ui-rewards.ts';
+import { STAR_SOUND, StarFlight } from './star-flight.ts';
 
 /** Up to this many rewards show as a list, all at once. */
 export const MOST_IN_LIST = 5;
@@ -17,23 +21,28 @@ const COLUMNS = 5;
 const ROWS_WITHOUT_SCROLLING = 2;
 /** Most rows for which the views have room. */
 const MOST_ROWS = 6;
-/** Seconds between two rewards. */
-const INTERVAL = 0.1;
-/** Final scale of a cell. */
-const CELL_SCALE = 0.9;
-
-const CELL = { ItemUnit, flash: Node };
-type Cell = Row<typeof CELL>;
 
 /** The parts that a view needs for `RewardAnimation`. `revealing` of the view kit makes them. */
 export const REVEAL_PARTS = {
   content: at('content', Node),
   bg: Node,
+  shine: Node,
+  heading: Node,
   celebration: at('content/effect/gain', Skeleton),
-  list: rows(CELL),
+  list: rows(REWARD_CELL),
   scroll: ScrollView,
   layout: Layout,
 };
+export type RevealParts = Bound<typeof REVEAL_PARTS>;
+
+interface Options {
+  /** Shows all at once instead of one by one. */
+  isList: boolean;
+  /** Plays first. By default a flash and confetti. */
+  opening?: RewardOpening | null;
+  /** Called when the last cell has its final size. */
+  onDone(): void;
+}
 
 /** The animation of won items: few show at once, many one by one. */
 export class RewardAnimation {
@@ -41,52 +50,65 @@ export class RewardAnimation {
   isPlaced = false;
   /** Number of cells in the grid. */
   private placed = 0;
+  private readonly opening: RewardOpening;
+  /** The last reward is so precious that it flies into its cell. */
+  private readonly hasStar: boolean;
+  private flight: StarFlight | null = null;
 
   constructor(
-    private readonly ui: Bound<typeof REVEAL_PARTS>,
+    private readonly ui: RevealParts,
     private readonly rewards: readonly Reward[],
-    private readonly isList: boolean,
-    /** Called when the last cell has its final size. */
-    private readonly onDone: () => void,
+    private readonly options: Options,
   ) {
     const { content, bg, celebration, list, scroll } = ui;
     const rowCount = Math.ceil(rewards.length / COLUMNS);
     scroll.enabled = rowCount > ROWS_WITHOUT_SCROLLING;
+    celebration.node.active = !options.opening;
+    // Precious goods shine beyond the grid.
+    const masks = [list.list.node, scroll.node].flatMap((node) => node.getComponentsInChildren(Mask));
+    for (const mask of masks) mask.enabled = scroll.enabled || !options.opening;
     const more = Math.min(rowCount, MOST_ROWS) - 1;
     if (more > 0) content.height += more * list.rowHeight;
     bg.width = 0;
-    tween(bg).to(0.3, { width: screen.width }, 'sineOut').start();
-    celebration.onComplete = () => this.begin();
-    celebration.setAnimation(0, 'VFX_UI_Congratulation_Gain');
+    const showBand = () => tween(bg).to(BAND_SECONDS, { width: screen.width }, 'sineOut').start();
+    this.opening = options.opening ?? new Celebration(celebration);
+    this.opening.play(showBand, () => this.begin());
+    const last = rewards.at(-1);
+    this.hasStar = Boolean(this.opening.star && last && this.opening.isPrecious?.(last));
     audioManager.playEffect('rewardOpen');
   }
 
   private begin(): void {
     audioManager.playEffect('reward');
-    if (this.isList) this.showList();
+    if (this.options.isList) this.showList();
     else this.placeNext();
   }
 
   private showList(): void {
-    const { rewards } = this;
+    const { rewards, hasStar } = this;
     const { list } = this.ui;
-    this.isPlaced = true;
+    const last = rewards.length - 1;
+    this.isPlaced = !hasStar;
     let isFresh = true;
     list.list.node.active = true;
     list.list.columns = Math.max(1, Math.min(rewards.length, COLUMNS));
     list.show(rewards, (cell, reward, index) => {
       fill(cell, reward);
-      if (isFresh) grow(cell, INTERVAL * (index + 1), index < rewards.length - 1).start();
+      if (!isFresh) return;
+      this.adorn(cell, reward);
+      if (hasStar && index === last) this.raiseStar(cell, reward, INTERVAL * index);
+      else grow(cell, INTERVAL * (index + 1), index < last ? 'reward' : null).start();
     });
     list.list.scheduleOnce(() => {
       isFresh = false;
-      this.onDone();
+      if (!hasStar) this.options.onDone();
     }, INTERVAL * rewards.length);
   }
 
   /** Places a cell and schedules the next one, unless the player has skipped the animation. */
   private placeNext(): void {
-    if (this.placed === this.rewards.length) this.isPlaced = true;
+    if (this.isPlaced || this.flight) return;
+    this.isPlaced = this.placed === this.rewards.length;
     if (this.isPlaced) return;
     this.place(this.placed < this.rewards.length - 1);
     this.ui.layout.scheduleOnce(() => this.placeNext(), INTERVAL);
@@ -95,39 +117,47 @@ export class RewardAnimation {
 
   private place(isLoud = false): void {
     const { list, layout } = this.ui;
+    const reward = this.rewards[this.placed++]!;
+    const isStar = this.hasStar && this.placed === this.rewards.length;
     const cell = list.newRow();
-    fill(cell, this.rewards[this.placed++]!);
+    fill(cell, reward);
+    this.adorn(cell, reward);
     layout.node.addChild(cell.node);
     layout.updateLayout();
-    const landing = grow(cell, INTERVAL, isLoud);
-    if (this.placed === this.rewards.length) landing.call(this.onDone);
+    if (isStar && !this.isPlaced) {
+      this.raiseStar(cell, reward);
+      return;
+    }
+    const landing = grow(cell, INTERVAL, isStar ? STAR_SOUND : isLoud ? 'reward' : null);
+    if (this.placed === this.rewards.length) landing.call(this.options.onDone);
     landing.start();
   }
 
-  /** Skips the animation: places all remaining cells. */
-  skip(): void {
-    if (this.isList || this.isPlaced) return;
-    this.isPlaced = true;
-    if (this.placed < this.rewards.length) audioManager.playEffect('reward');
-    while (this.placed < this.rewards.length) this.place();
+  private adorn({ node }: RewardCell, reward: Reward): void {
+    if (this.opening.isPrecious?.(reward)) addTreasureGlow(node, reward.id);
   }
-}
 
-function fill({ ItemUnit, node }: Cell, { id, num }: Reward): void {
-  ItemUnit.ShowGoods(id, num);
-  stopTweens(node);
-  node.setScale(CELL_SCALE);
-}
+  private raiseStar(cell: RewardCell, reward: Reward, delay = 0): void {
+    const { content, list } = this.ui;
+    const star = list.newRow();
+    fill(star, reward);
+    star.ItemUnit.SetInteractable(false);
+    this.adorn(star, reward);
+    this.flight = new StarFlight(star.node, cell, { content, delay, stage: this.opening.star! }, () => {
+      this.isPlaced = true;
+      this.flight = null;
+      this.options.onDone();
+    });
+  }
 
-/** Lets a cell grow from nothing after `delay` seconds. */
-function grow({ node, flash }: Cell, delay: number, isLoud: boolean): Tween<Node> {
-  node.setScale(0);
-  return tween(node)
-    .delay(delay)
-    .call(() => {
-      flash.active = true;
-      if (isLoud) audioManager.playEffect('reward');
-    })
-    .to(0.1, { scaleX: 1, scaleY: 1 })
-    .to(0.05, { scaleX: CELL_SCALE, scaleY: CELL_SCALE });
+  /** A tap: ends the opening, or places all remaining cells. */
+  skip(): void {
+    if (this.flight) this.flight.land();
+    else if (!this.opening.skip?.() && !this.options.isList && !this.isPlaced) {
+      this.isPlaced = true;
+      this.opening.finish?.();
+      if (this.placed < this.rewards.length) audioManager.playEffect('reward');
+      while (this.placed < this.rewards.length) this.place();
+    }
+  }
 }

@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
+import { ItemMajorType } from '../../core/enums/game.ts';
 import { Platform } from '../../core/platform/platform.ts';
+import type { Node } from '../../engine/node/node.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
 import { startGame } from '../../start/testing.ts';
@@ -8,7 +11,7 @@ import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
 import { ShowLevelUpWhenFree, TryRecordLevelUp } from './held-level-up.ts';
 import { AddRechargeReward, TryShowRechargeReward } from './recharge-rewards-uncalled.ts';
-import { ShowUIRewards } from './show-ui-rewards.ts';
+import { ShowUIRewards, showDrawnGems } from './show-ui-rewards.ts';
 
 registerController('BIZPlain', class extends BIZBase {});
 
@@ -85,6 +88,27 @@ it('shows many one by one, or the rest at once after a tap', async () => {
   await tap(find('content/next'));
   await pass(0.25);
   expect([counts().length, sounds()]).toEqual([12, 'reward reward']);
+  await tap(find('content/next'));
+  await pass(0);
+  expect(popups().length).toBe(0);
+});
+
+const gemsOf = (quality: number, count: number) =>
+  Object.values(ResTablesConfig.Ins.getTableByName('TableItem'))
+    .filter((row) => row.type === ItemMajorType.Gem && row.quality === quality)
+    .slice(0, count)
+    .map(({ id }, i) => ({ value: id, size: i + 1 + 10 * quality }));
+const isShining = (cell: Node) => [...cell.descendants()].some(({ name }) => name === 'treasure');
+
+it('shows drawn gems coming out of a chest, the best one last and after a flight', async () => {
+  showDrawnGems([...gemsOf(5, 1), ...gemsOf(3, 6), ...gemsOf(4, 2)]);
+  await pass(0.6 + 0.9);
+  expect(counts()).toEqual(['31', '32', '33', '34', '35', '36', '41', '42', '51']);
+  const best = find('content/scroll/view/layout').children.at(-1)!;
+  expect(best.find('ItemUnit')!.opacity).toBe(0);
+  await tap(find('content/next'));
+  await pass(0);
+  expect([best.find('ItemUnit')!.opacity, isShining(best)]).toEqual([255, true]);
   await tap(find('content/next'));
   await pass(0);
   expect(popups().length).toBe(0);

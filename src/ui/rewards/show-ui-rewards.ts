@@ -1,6 +1,6 @@
 import { APP } from '../../core/app.ts';
 import { shared } from '../toolbox/shared.ts';
-import { rarestFirst } from './rarest-first.ts';
+import { rarestFirst, rarestLast } from './rarest-first.ts';
 
 /** Goods as the server sends them: directly, or as the field `award` of a record. */
 interface GrantedGoods {
@@ -49,6 +49,12 @@ export function showAwards(awards: readonly Award[] = [], onClose: (() => void) 
   if (awards.length > 0) open(addUp(awards), onClose, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0);
 }
 
+/** Shows drawn gems coming out of a chest, the best one last. */
+export function showDrawnGems(awards: readonly Award[]): void {
+  if (awards.length > 0)
+    open(rarestLast(addUp(awards)), null, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0, true);
+}
+
 /**
  * A battle would go on below the view: what arrives meanwhile shows afterwards, through `tryShowHeldAwards`. Nothing
  * shows over the sign-in, as when the player was signed out during an animation: another player may sign in next.
@@ -58,10 +64,12 @@ function open(
   onClose: (() => void) | null,
   layer: number | null,
   showKind: number,
+  areDrawn = false,
 ): void {
   const screen = APP.BIZ.Focus?.Name;
   if (screen === 'BIZBattle') shared.lateRewards.push(...rewards);
-  else if (screen !== 'BIZLogin') APP.BIZ.Additive('BIZGetItemNew', rewards, onClose, layer, showKind);
+  else if (screen !== 'BIZLogin')
+    APP.BIZ.Additive('BIZGetItemNew', rewards, onClose, layer, showKind, areDrawn);
 }
 
 export function rewardOf(entry: Award): Reward {

@@ -21,6 +21,8 @@ export class ResBases extends ResLoadBase {
   /** Separate from `loadDrawCard`, for draws on other screens. */
   readonly loadGachaAward = this.one('bases/draw/UIGachaAward');
   readonly loadDrawCard = this.group('bases/draw/', 'UIDrawCard', 'UIGachaAward');
+  /** The machine from which partners come, and the stage on which a new one appears. */
+  readonly loadPartnerEntrance = this.group('draw/', 'GumballMachine', 'PartnerStage');
 
   // Not called in this client
 

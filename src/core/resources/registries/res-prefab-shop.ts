@@ -15,6 +15,8 @@ export class ResPrefabShop extends ResLoadBase {
   );
 
   readonly loadUIConfirmBuy = this.one('shop/UIConfirmBuy');
+  /** The chest from which drawn gems come. */
+  readonly loadGemChest = this.one('draw/GemChest');
 
   // Not called in this client
 

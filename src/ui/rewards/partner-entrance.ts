@@ -1,0 +1,110 @@
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { stopTweens, tween } from '../../engine/clock/tween.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Skeleton } from '../../engine/motion/skeleton.ts';
+import { Node } from '../../engine/node/node.ts';
+import { screen } from '../../engine/platform/screen.ts';
+import { Label } from '../../engine/text/label.ts';
+import { GetPartnerOrCoreSpine } from '../toolbox/figures.ts';
+import { GetItemName } from '../toolbox/names.ts';
+import { GetQualityTextBg$, qualityOf } from '../toolbox/quality.ts';
+import { View, type ViewOf } from '../view/view.ts';
+
+const parts = {
+  theatre: Node,
+  hero: Node,
+  left: Node,
+  right: Node,
+  heading: Node,
+  plate: Node,
+  quality: Sprite,
+  partnerName: Label,
+  confetti: Skeleton,
+};
+const view = new View({
+  name: 'PartnerStage',
+  load: () => resourceManager.resBases.loadPartnerEntrance(),
+  layer: 2,
+  ui: parts,
+});
+
+/** Seconds for which each partner has the stage. */
+const STAY = 1.2;
+/** Scale of the closed curtain. */
+const CLOSED = 1.7;
+const HERO_SCALE = 1.36;
+/** Screen height for which the stage is drawn. */
+const HEIGHT = 1624;
+
+/** New partners hop onto a stage, one after the other. */
+export class PartnerEntrance {
+  private readonly ui: ViewOf<typeof parts>;
+  private shown = 0;
+
+  /** Its view must be loaded. It fills `parent`, and calls `onEnd` after the last partner or after `end`. */
+  constructor(
+    parent: Node,
+    private readonly partners: readonly number[],
+    private readonly onEnd: () => void,
+  ) {
+    this.ui = view.open(parent) as ViewOf<typeof parts>;
+    this.ui.theatre.setScale(Math.max(1, screen.height / HEIGHT, screen.width / screen.designWidth));
+    this.next();
+  }
+
+  private next(): void {
+    const partner = this.partners[this.shown++];
+    if (partner === undefined) {
+      this.end();
+      return;
+    }
+    const { theatre, hero, left, right, heading, plate, quality, partnerName, confetti } = this.ui;
+    audioManager.playEffect('sound_fightsuccess');
+    for (const [side, scale] of [
+      [left, 1],
+      [right, -1],
+    ] as const) {
+      side.scaleX = scale * CLOSED;
+      tween(side).to(0.25, { scaleX: scale }, 'sineOut').start();
+    }
+    hero.destroyAllChildren();
+    GetPartnerOrCoreSpine(partner, hero);
+    hop(hero);
+    GetQualityTextBg$(qualityOf(partner), quality);
+    partnerName.text = GetItemName(partner);
+    quality.node.width = 64 * partnerName.text.length + 100;
+    land(heading, 0.1);
+    land(plate, 0.2);
+    confetti.setAnimation(0, 'burst');
+    stopTweens(theatre);
+    tween(theatre)
+      .delay(STAY)
+      .call(() => this.next())
+      .start();
+  }
+
+  end(): void {
+    if (!this.ui.isOpen) return;
+    stopTweens(this.ui.theatre);
+    this.ui.Close();
+    this.onEnd();
+  }
+}
+
+function hop(hero: Node): void {
+  const { y } = hero;
+  hero.setScale(0);
+  tween(hero)
+    .delay(0.1)
+    .to(0.15, { y: y + 120, scaleX: HERO_SCALE, scaleY: 1.08 * HERO_SCALE }, 'quadOut')
+    .to(0.12, { y, scaleY: HERO_SCALE }, 'quadIn')
+    .to(0.06, { scaleY: 0.92 * HERO_SCALE })
+    .to(0.08, { scaleY: HERO_SCALE })
+    .start();
+}
+
+function land(node: Node, delay: number): void {
+  node.setScale(0);
+  tween(node).delay(delay).to(0.2, { scaleX: 1, scaleY: 1 }, 'backOut').start();
+}
