@@ -48,6 +48,14 @@ function checkedTeam(player: Player, ids: readonly number[]): number[] {
   return [...ids];
 }
 
+/** Checks a formation: each place stands on one spot, and no card on a closed one. */
+function checkedFormation(player: Player, formation: readonly number[], ids: readonly number[]): number[] {
+  if (formation.length !== PLACES.length || !PLACES.every((_, i) => formation.includes(i + 1)))
+    refuse(Code.NOT_FOUND);
+  for (const [spot, place] of formation.entries()) if (ids[place - 1]) checkPlace(player, spot);
+  return [...formation];
+}
+
 /**
  * Modes with several rounds use each card in one team only: a card that joins this team leaves the others. `instead`
  * takes its place there.
@@ -65,11 +73,14 @@ function removeFromOtherTeams(
       team.baseids = team.baseids.map((id) => (id && joined.includes(id) ? instead : id));
 }
 
-answerNamed('cultivate.C2S_KnightOnBattle', (player, { teamtype, teamid, tarpos, baseid, all }) => {
+answerNamed('cultivate.C2S_KnightOnBattle', (player, { all, formation, ...one }) => {
+  const { teamtype, teamid, tarpos, baseid } = one;
   changedTeams(player, teamtype);
   const team = teamOf(player, teamtype, teamid);
   if (all) {
-    team.baseids = checkedTeam(player, all);
+    const ids = checkedTeam(player, all);
+    if (formation) team.formation = checkedFormation(player, formation, ids);
+    team.baseids = ids;
     removeFromOtherTeams(player, teamtype, teamid, team.baseids);
     return;
   }

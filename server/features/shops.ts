@@ -28,11 +28,11 @@ const FOR_EVER = 0;
 
 /**
  * The current period of an offer's limit: a day, a week from Monday on, a month, or a run of the wheel activity whose
- * coins are spent there. A negative limit never resets.
+ * coins are spent there. Purchases that have no limit (0), or can be made only once (-1), never reset.
  */
 function periodOf(player: Player, { gap, buyNum }: Place): number {
   const { clock } = player.world;
-  if (buyNum < 0) return FOR_EVER;
+  if (buyNum <= 0) return FOR_EVER;
   if (gap === 1) return clock.day();
   // 1970 began on a Thursday.
   if (gap === 7) return Math.floor((clock.day() + 3) / 7);

@@ -54,7 +54,7 @@ const functions: Readonly<Record<Id, Opening>> = {
 
   [Id.Abysm]: ['深渊', 'BIZAbysm', 14, '最深的地方，住着最晚起的人', 'spiral-shell'],
   [Id.Camp]: ['营地', 'BIZCampJoin', 3, '搭帐篷，不用早起'],
-  [Id.CampBoss]: ['营地老大', 'BIZBaseBoss', 3],
+  [Id.CampBoss]: ['营地老大', 'BIZBaseBossClose', 3],
   [Id.CampAnswer]: ['早读', 'BIZBaseAnswer', 3],
   [Id.ZombieRunaway]: ['晨跑', 'BIZZombieRunawayTrackView', 3],
   [Id.RaceBattle]: ['早起杯', 'BIZRaceBattle_SignUp', 12],

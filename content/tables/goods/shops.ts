@@ -31,7 +31,7 @@ interface Ware {
   price?: number;
   /**
    * Purchases allowed in a number of days: 1, 7 or 30, or -1 for the duration of an activity. With a count of -1, the
-   * goods can be bought only once, ever.
+   * goods can be bought only once, ever. Left out for goods without a limit.
    */
   limit?: [count: number, days: 1 | 7 | 30 | -1];
   discount?: number;
@@ -44,7 +44,7 @@ const daily = (count: number): Ware['limit'] => [count, 1];
 const weekly = (count: number): Ware['limit'] => [count, 7];
 const monthly = (count: number): Ware['limit'] => [count, 30];
 const once = (count: number): Ware['limit'] => [count, -1];
-/** Practically unlimited. A shop slot without a limit would look as if it could be bought only once. */
+/** Practically unlimited. The shop would name no period for goods without a limit. */
 const PLENTY = daily(100);
 /** For goods that a player needs only once. */
 const ONCE_FOR_ALL: Ware['limit'] = [-1, -1];
@@ -63,8 +63,8 @@ const SHOPS: [
     {
       1: { goods: coins(500), for: 999, limit: daily(1), icon: 'pic_gold_1' },
       2: { goods: coins(300), for: 0, limit: daily(1), icon: 'pic_gold_1' },
-      3: { goods: coins(1000), price: 90, discount: 9, limit: PLENTY, icon: 'pic_gold_2' },
-      4: { goods: coins(5000), price: 400, discount: 8, limit: PLENTY, icon: 'pic_gold_3' },
+      3: { goods: coins(1000), price: 90, discount: 9, icon: 'pic_gold_2' },
+      4: { goods: coins(5000), price: 400, discount: 8, icon: 'pic_gold_3' },
     },
   ],
   [
@@ -188,7 +188,7 @@ const slots = SHOPS.flatMap(([shop, currency, wares]) =>
 
 const places = seed(
   'TablePvpShop',
-  slots.map(({ id, shop, slot, ware: { limit = [0, 1] } }) => ({
+  slots.map(({ id, shop, slot, ware: { limit = [0, 0] } }) => ({
     id: shop * 1000 + slot,
     shopType: shop,
     wareFold: slot,

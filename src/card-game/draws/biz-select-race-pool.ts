@@ -9,11 +9,11 @@ import { RACES } from '../tables/enums/cards.ts';
 import {
   APP,
   at,
+  canPay,
   cardView,
   confirm,
   copies,
   eachSecond,
-  FastGet,
   GetItemName,
   GetRaceText,
   ImageChange,
@@ -86,16 +86,15 @@ class BIZSelectRacePool extends withPopUp({
   }
 
   private buyRace(race: number, item: number, price: number): void {
+    if (!canPay([[item, price]])) return;
     confirm(word('open_new_race_pool_tips', price, GetItemName(item), GetRaceText(race)), () => {
-      if (APP.DATA.ItemBag.GetCount(item) < price) FastGet(item);
-      else {
-        const chosen = GetSelectRacePool();
-        OpenNewRacePool(race, () => {
-          // The player may have chosen another race meanwhile, or gone back to the draws
-          if (this.IsActive && GetSelectRacePool() === chosen) this.selectRace(race);
-          else this.Refresh();
-        });
-      }
+      if (!canPay([[item, price]])) return;
+      const chosen = GetSelectRacePool();
+      OpenNewRacePool(race, () => {
+        // The player may have chosen another race meanwhile, or gone back to the draws
+        if (this.IsActive && GetSelectRacePool() === chosen) this.selectRace(race);
+        else this.Refresh();
+      });
     });
   }
 }

@@ -6,6 +6,7 @@ import {
   APP,
   askWithRetry,
   C2S,
+  canPay,
   confirm,
   EventType,
   FastGet,
@@ -23,7 +24,7 @@ type Done = (result: DrawResult) => void;
 const RainbowCardJump = (ticket: number): void =>
   confirm(word('RainbowCardJump', GetItemName(ticket)), () => FastGet(ticket));
 
-/** Draws once or ten times. If tickets are missing, the player can pay with another item. */
+/** Draws once or ten times. If tickets are missing, the player can pay with another item that he has. */
 function draw(pool: DrawPool, count: 1 | 10, is_destruct: boolean, done: Done): void {
   const { type, kind, id, row, isOfCards } = pool;
   if (!findDrawPool(type, kind, id)?.isOpen) {
@@ -49,12 +50,10 @@ function draw(pool: DrawPool, count: 1 | 10, is_destruct: boolean, done: Done): 
     else FastGet(ticket);
     return;
   }
-  const [item, amount] = substitute;
+  if (!canPay([substitute])) return;
+  const [, amount] = substitute;
   const question = isOfCards ? 'sure_cost_other_item_draw_card' : 'sure_cost_other_item_weapondraw_card';
-  confirm(word(question, amount, count), () => {
-    if (APP.DATA.ItemBag.GetCount(item) >= amount) send();
-    else FastGet(item);
-  });
+  confirm(word(question, amount, count), () => void (canPay([substitute]) && send()));
 }
 
 /** Draws and shows the results: first one by one, then all together, with a button to draw again. */

@@ -34,7 +34,7 @@ import { playOpening } from './opening.ts';
 import { STAGE_CELL, showStage } from './stage-cell.ts';
 import { StarBoxes } from './star-boxes.ts';
 
-const PURSE = [ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina];
+const PURSE = [ItemIDEnum.Gem, ItemIDEnum.Coin, ItemIDEnum.Stamina];
 /** Stages that are visible without scrolling. */
 const VISIBLE_STAGES = 3;
 /** Seconds after which the map has finished its opening animation. */
@@ -217,15 +217,18 @@ export class BIZDungeon extends withView({
     this.page = islandOf(chapter);
   }
 
-  /** All cities up to the end of the last reached island. Once the last chapter is open, an unfinished city follows. */
+  /**
+   * The unlocked chapters, those above the player's level included, but always the first one. Once the last chapter is
+   * unlocked, an unfinished city follows.
+   */
   private get cities(): City[] {
     const { Dungeons } = APP.DATA;
-    const all: City[] = chaptersOf(this.currentDifficult);
-    const last = all.findLastIndex(({ ID, Difficulty }) => Dungeons.ChapterIsUnlock(ID, Difficulty));
-    const { IslandBG = '' } = all.at(-1) ?? {};
-    const finished = { ID: FINISHED, Difficulty: this.currentDifficult, UnlockLevel: 0, IslandBG };
-    if (last === all.length - 1) return [...all, finished];
-    return all.slice(0, CITIES_PER_ISLAND * (Math.floor(Math.max(0, last) / CITIES_PER_ISLAND) + 1));
+    const open = chaptersOf(this.currentDifficult).filter(
+      ({ ID, Difficulty }, i) => i === 0 || Dungeons.ChapterIsUnlock(ID, Difficulty),
+    );
+    const { PostChapter, IslandBG } = open.at(-1)!;
+    if (PostChapter.length) return open;
+    return [...open, { ID: FINISHED, Difficulty: this.currentDifficult, UnlockLevel: 0, IslandBG }];
   }
 
   /** Turns to another island, and selects its last open city. */

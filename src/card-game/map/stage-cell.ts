@@ -6,12 +6,10 @@ import {
   APP,
   at,
   Button,
-  GetAwardsByDropId,
   GetPVESweepInfo,
   GetStagePieces,
   GoodsRow,
   ImageChange,
-  ItemIDEnum,
   Label,
   Node,
   onClick,
@@ -42,15 +40,6 @@ const BOSS = 2;
 /** Number and name: "1-3 拖鞋少了一只" */
 export const stageTitle = ({ ID, name, Difficulty }: StageConfig): string =>
   `${APP.Helper.ConditionHelper.GetStageShowName(ID, Difficulty)} ${name}`;
-
-/** Two possible drops for the row: one item other than coins, then pieces of cards or equipment. */
-function dropsOf({ DropGroup }: StageConfig) {
-  const pieces = GetStagePieces(DropGroup);
-  const rest = GetAwardsByDropId(DropGroup).filter(
-    ({ value }) => value !== ItemIDEnum.Coin && !pieces.some((piece) => piece.value === value),
-  );
-  return [...rest.slice(0, 1), ...pieces].slice(0, 2);
-}
 
 /** Stages whose second story, after the fight, can't be replayed. */
 const TOLD_ONCE = [101, 103, 104];
@@ -108,7 +97,7 @@ export function showStage(
   row.need.text = isAllowed
     ? ''
     : ConditionHelper.GetConditionContent(OpenCondition[0]!, OpenParam1[0], OpenParam2[0]);
-  row.goods.Show(dropsOf(stage), true);
+  row.goods.Show(GetStagePieces(stage.DropGroup), true);
   const story = scenesOf(stage);
   row.btn_playBack.node.active = story.length > 0;
   onClick(row.btn_playBack, () => playScenes(story));

@@ -8,6 +8,7 @@ import {
   type Goods,
   GoodsCell,
   Label,
+  Node,
   PriceButton,
   rows,
   withPopUp,
@@ -17,6 +18,8 @@ export interface Gift {
   title: string;
   /** How many can be bought, or why the player sees it. */
   state: string;
+  /** What makes it a good offer, such as "值3倍". */
+  value?: string;
   goods: readonly Goods[];
   action: Action;
 }
@@ -31,6 +34,8 @@ export abstract class GiftPopUp extends withPopUp({
   ui: {
     title: Label,
     state: Label,
+    value: Node,
+    valueText: at('gift/value/text', Label),
     time: at('content/time', Label),
     contents: rows({ cell: GoodsCell, name: Label }),
     btnBuy: PriceButton,
@@ -50,9 +55,11 @@ export abstract class GiftPopUp extends withPopUp({
 
   override OnRefresh(): void {
     const { ui } = this;
-    const { title, state, goods, action } = this.gift;
+    const { title, state, value = '', goods, action } = this.gift;
     ui.title.text = title;
     ui.state.text = state;
+    ui.value.active = value !== '';
+    ui.valueText.text = value;
     fitRows(ui.contents, goods.length, ROWS);
     ui.contents.show(goods, ({ cell, name }, each) => {
       cell.Show(each);

@@ -11,6 +11,12 @@ import { CharacterConfig } from '../tables/cards.ts';
 export const spotsOf = (formation: readonly number[]): number[] =>
   Array.from({ length: 6 }, (_, i) => formation[i] || i + 1);
 
+/** The formation in which the same places stand ordered by role, tanks in front. Empty places come last. */
+export function orderByRole(places: readonly number[], formation: readonly number[]): number[] {
+  const role = (place: number) => CharacterConfig.Get(places[place - 1]!)?.Type ?? Number.POSITIVE_INFINITY;
+  return spotsOf(formation).sort((a, b) => role(a) - role(b) || 0);
+}
+
 /**
  * Assigns the chosen cards to a team's places. Cards that already have a place keep it, with its equipment. The
  * others fill the empty places from the front, tanks first. Only the first `open` places are used.

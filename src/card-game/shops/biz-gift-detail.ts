@@ -1,3 +1,4 @@
+import type { Package } from '../data/shops/packages.ts';
 import { type Gift, GiftPopUp } from '../panels/gift-pop-up.ts';
 import { PackageConfig } from '../tables/shops.ts';
 import {
@@ -11,6 +12,12 @@ import {
 } from '../toolbox/index.ts';
 import { limitText } from './biz-shop-gifts.ts';
 import { firstOf } from './counters.ts';
+
+/** A package with both tags shows its worth here, and its discount in the list. */
+function worthOf({ DiscountTag1, DiscountTag2 }: Package): string {
+  if (DiscountTag1) return word('super_val', DiscountTag1);
+  return DiscountTag2 ? word('lottery_discount', DiscountTag2) : '';
+}
 
 /**
  * A package: its contents, limit and remaining time. Prices and limits: `PackageConfig` in
@@ -41,6 +48,7 @@ class BIZGiftDetail extends GiftPopUp {
     return {
       title: row.PackageName,
       state: limitText(row),
+      value: worthOf(row),
       goods: GetAwardsByDropId(row.GetItemID).map((goods) => ({
         ...goods,
         size: goods.size * row.GetItemNum,

@@ -116,8 +116,8 @@ export const TablePvpShop = table({
   poolID: id('TableShopPool.poolId'),
   /** 0 sets no limit. */
   buyNum: int,
-  /** Days that a limit holds; -1 while the activity lasts. */
-  gap: oneOf(1, 7, 30, -1),
+  /** Days that a limit holds; -1 while the activity lasts, 0 without a limit. */
+  gap: oneOf(0, 1, 7, 30, -1),
 });
 
 /** Paid tracks of activities. */

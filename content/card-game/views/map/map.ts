@@ -58,14 +58,19 @@ const city = (place: number): ViewNode => {
         label('count', '', { fontSize: 23, width: 64, height: 30 }),
       ]),
     ]),
-    sprite('box', 'card-game:map/box3', {
-      width: 78,
-      height: 72,
-      x: 62,
-      y: -30,
-      active: false,
-      with: [press],
-    }),
+    sprite(
+      'box',
+      'card-game:map/box3',
+      {
+        width: 78,
+        height: 72,
+        x: 62,
+        y: -30,
+        active: false,
+        with: [press],
+      },
+      [sprite('boxDot', 'card-game:icon/dot', { x: 28, y: 26 })],
+    ),
     sprite('dot', 'card-game:icon/dot', { x: 70, y: -62, active: false }),
     panel('invaded', 'card-game:panel/news', { width: 116, height: 40, y: 108, active: false }, [
       label('invader', '', { look: 'count', fontSize: 23, width: 108, height: 32, y: 1 }),

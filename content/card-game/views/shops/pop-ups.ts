@@ -46,7 +46,9 @@ export const popUpsOfShops = views('card-game', {
 
   /** Contents of a package. */
   'shops/UIGiftDetail': popup({ width: 660, title: '', gap: 10, padding: [0, 72] }, [
-    sprite('gift', 'card-game:item/wrapped-gift', { width: 130, height: 130 }),
+    sprite('gift', 'card-game:item/wrapped-gift', { width: 130, height: 130 }, [
+      tag('value', '', { width: 110, height: 46, x: 92, y: 34, color: 'news' }),
+    ]),
     label('state', '', { look: 'heading', fontSize: 28, width: 580, height: 42 }),
     label('time', '', { fontSize: 25, width: 580, height: 38, color: morning.textSoft }),
     list(

@@ -1,3 +1,4 @@
+import { unlockLevel } from '../../ground/places.ts';
 import { withMode } from '../../panels/mode-panel.ts';
 import { Notes } from '../../panels/notes.ts';
 import type { Panel, PanelRow } from '../../panels/panel.ts';
@@ -9,6 +10,7 @@ import {
   C2S,
   confirm,
   EventType,
+  FunctionType,
   GetItemName,
   ItemIDEnum,
   ifShown,
@@ -19,11 +21,11 @@ import {
 import type { CampTask, RedBag } from '../../wire/camp.ts';
 import { helpRows, loadHelp } from './camp-help.ts';
 
-/** Picture and screen of each camp task; task ids begin at 1. */
+/** Picture of each camp task, and the function where it is done; task ids begin at 1. */
 const TASKS = [
-  ['item/crossed-swords', 'BIZBaseBossClose'],
-  ['item/ladder', 'BIZAbysm'],
-  ['item/open-book', 'BIZBaseAnswer'],
+  ['item/crossed-swords', FunctionType.CampBoss],
+  ['item/ladder', FunctionType.Abysm],
+  ['item/open-book', FunctionType.CampAnswer],
 ] as const;
 
 /** Duration of the scroll to a new red packet. */
@@ -33,7 +35,8 @@ let tasks: readonly CampTask[] = [];
 
 function taskRow(panel: Panel, task: CampTask): PanelRow {
   const { taskid, process: now, target: all, isTaken, awards: goods } = task;
-  const [picture, screen] = TASKS[taskid - 1]!;
+  const [picture, id] = TASKS[taskid - 1]!;
+  const { ConditionHelper } = APP.Helper;
   const take = () =>
     askWithRetry(C2S('camp.CampTaskGetAward'), { taskid }, (reply) => {
       tasks = reply.tasks;
@@ -50,7 +53,9 @@ function taskRow(panel: Panel, task: CampTask): PanelRow {
       ? { text: word('getted') }
       : now >= all
         ? { text: word('getten_piece'), go: take }
-        : { text: word('camp_task_go'), tone: 'teal', go: () => void APP.BIZ.Active(screen) },
+        : ConditionHelper.IsFunctionOpen(id, true)
+          ? { text: word('camp_task_go'), tone: 'teal', go: () => ConditionHelper.Goto(id) }
+          : { text: word('unlock_by_level', unlockLevel(id)) },
   };
 }
 

@@ -8,7 +8,7 @@ import { word } from '../../ground/words.ts';
 import type { AroundCard, Attributes, CardSheet } from '../../rules/card.ts';
 import { cloneAttributes } from '../../rules/clones.ts';
 import { placeOf } from '../../rules/equipment-key.ts';
-import { fillPlaces, spotsOf } from '../../rules/formation.ts';
+import { fillPlaces, orderByRole, spotsOf } from '../../rules/formation.ts';
 import { dealTeams, roundTeams } from '../../rules/rounds.ts';
 import { sheetOf, teamPower, teamSheets } from '../../rules/sheet.ts';
 import type { SquadUnlockConfig } from '../../tables/cards.ts';
@@ -295,19 +295,18 @@ export class Team {
     ask(C2S('cultivate.KnightOnBattle'), { teamtype, teamid, tarpos, baseid: card?.id ?? 0 }, done);
   }
 
-  /** Fills the team with the strongest cards. Returns false when they are in it already. */
+  /** Fills the team with the strongest cards, tanks in front. Returns false when they stand like that already. */
   SetBestLineUp(
     done?: () => void,
     teamtype: number = MAIN_TEAM,
     teamid = this.GetTeamOnBattle(teamtype),
   ): boolean {
-    const { baseids, formation } = this.GetTeamInfo(teamtype, teamid) ?? {
-      baseids: noCards(),
-      formation: [],
-    };
-    const all = fillPlaces(baseids, formation, this.strongest(this.openPlaces), this.openPlaces);
-    if (all.every((id, i) => id === baseids[i])) return false;
-    ask(C2S('cultivate.KnightOnBattle'), { teamtype, teamid, tarpos: 0, baseid: 0, all }, done);
+    const { baseids = noCards(), formation: before = [] } = this.GetTeamInfo(teamtype, teamid) ?? {};
+    const all = fillPlaces(baseids, before, this.strongest(this.openPlaces), this.openPlaces);
+    const formation = orderByRole(all, before);
+    if (String([all, formation]) === String([baseids, spotsOf(before)])) return false;
+    const body = { teamtype, teamid, tarpos: 0, baseid: 0, all, formation };
+    ask(C2S('cultivate.KnightOnBattle'), body, done);
     return true;
   }
 
@@ -320,10 +319,11 @@ export class Team {
     const teams = dealTeams(this.strongest(ids.length * this.openPlaces), ids.length);
     for (const [i, teamid] of ids.entries()) {
       const all = fillPlaces(noCards(), [], teams[i]!, this.openPlaces);
+      const formation = orderByRole(all, []);
       const isLast = i === ids.length - 1;
       ask(
         C2S('cultivate.KnightOnBattle'),
-        { teamtype, teamid, tarpos: 0, baseid: 0, all },
+        { teamtype, teamid, tarpos: 0, baseid: 0, all, formation },
         isLast ? done : undefined,
       );
     }

@@ -63,8 +63,14 @@ export const cultivate = {
   /** Opens an entry of a card's heart, or raises its level. */
   'cultivate.C2S_KnightHeartUp': { baseid: 'number', entry: 'number' },
   'cultivate.C2S_KnightLevelUp': { baseid: 'number', items: [ITEM] },
-  /** Puts one card into a place, or with `all` the whole team. */
-  'cultivate.C2S_KnightOnBattle': { ...TEAM, tarpos: 'number', baseid: 'number', 'all?': ['number'] },
+  /** Puts one card into a place, or with `all` the whole team, which can also get a new formation. */
+  'cultivate.C2S_KnightOnBattle': {
+    ...TEAM,
+    tarpos: 'number',
+    baseid: 'number',
+    'all?': ['number'],
+    'formation?': ['number'],
+  },
   /** A price in cards is paid with their pieces. */
   'cultivate.C2S_KnightPotentialUp': { baseid: 'number', cost_items: [ITEM] },
   'cultivate.C2S_KnightRareUp': { baseid: 'number' },
