@@ -64,7 +64,7 @@ export const wordsOfDraws: Record<string, string> = {
   drawCore_49: '%s及以下的通用核心直接拆掉',
 
   // Pools of single races, and of the season
-  act_draw_card_over_time: '这一期开到%s月%s日%s点',
+  act_draw_card_over_time: '%s月%s日%s点翻页，里面照旧',
   hope_card_is_full: '心愿满了，先放下一个',
   RainbowCardJump: '%s不够了。去看看哪里有？',
   exit_wish_list_tips: '留着%s个心愿没许。就这样？',
@@ -82,12 +82,12 @@ export const wordsOfDraws: Record<string, string> = {
 
   shining_pool_closed: '先在“全员”里抽够，还差%s次',
   how_to_play_return_gacha: `抽豪华早餐要用豪华早餐券，不够的拿钻石补。${stamps}枚印花能换一张券。`,
-  how_to_play_act_card_pool: '榜上这几位，只在开放期间更容易来。没用完的券，下一回接着用。',
+  how_to_play_act_card_pool: '榜上这几位，在这儿更容易来。没用完的券一直能用。',
 
   // Festival for many draws
   draw_activity_curRound: '第%s轮，共%s轮',
   draw_activity_tips: '%s都算数',
-  ...withPrefix('draw_card_type_1_', { 1: '豪华', 2: '同乡', 3: '全员', 101: '限时' }),
+  ...withPrefix('draw_card_type_1_', { 1: '豪华', 2: '同乡', 3: '全员', 101: '特供' }),
   ...withPrefix('draw_card_type_2_', { 1: '锁着的箱子', 2: '里屋的箱子', 101: '寄存处' }),
   draw_festival_step: '抽满%s次',
   draw_festival_all: '已经开了%s次',

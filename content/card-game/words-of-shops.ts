@@ -51,8 +51,7 @@ export const wordsOfShops: Record<string, string> = {
 
   shop_gift_tap_1: '每周礼包',
   shop_gift_tap_2: '三个早晨',
-  shop_gift_tap_4: '本周限定',
-  activeity_time_down: '还剩%s，然后连货架一起搬走',
+  shop_gift_tap_4: '每周特价',
   super_val: '值%s倍',
   lottery_discount: '%s折',
   gift_tag_1: '推荐',
@@ -116,7 +115,7 @@ export const wordsOfShops: Record<string, string> = {
   daily_week: '周礼',
   daily_week_line: '周一换新的，周一也没办法',
   daily_month: '月礼',
-  daily_month_line: '一个月一次，跟大扫除一样',
+  daily_month_line: '一个月上一回货，跟大扫除一样',
   daily_marks: '印记',
   daily_marks_line: '都是睡出来的，真品',
   free_gift: '尝一口',

@@ -43,7 +43,7 @@ const itemTexts: Readonly<Record<keyof typeof item, ItemTexts>> = {
   stamp: ['印花', 'white-flower', Blue, CURRENCY, '每抽一次给一枚，攒够了换豪华早餐券。'],
 
   arenaCoin: ['奖牌', 'sports-medal', Blue, CURRENCY, '擂台当天赢够场数就发。枕头赢的不算。'],
-  campCoin: ['营地币', 'tent', Blue, CURRENCY, '只有营地小卖部收。'],
+  campCoin: ['营地币', 'tent', Blue, CURRENCY, '营地小卖部收，拍卖也收。'],
   abyssCoin: ['深渊贝壳', 'spiral-shell', Purple, CURRENCY, '放耳边能听见下面有人打呼。'],
   friendCoin: ['友情点', 'red-heart', Blue, CURRENCY, '一起泡过温泉，就是朋友。'],
   cookie: ['夜宵饼干', 'cookie', Blue, CURRENCY, '夜宵摊只收这个。掉渣的也收。'],

@@ -37,9 +37,9 @@ const modes = items(textId, itemType.currency, [
   [item.luckyCoin, '幸运币', '转盘吐出来的纪念币，攒够了能换真东西。', 4],
   [item.bossCoin, '声望徽章', '从世界BOSS脚下走回来的人，才有资格戴。', 4, getWay(Type.WorldBoss)],
   [item.abyssCoin, '深渊币', '黑得发亮，握久了手心微凉。', 4, getWay(Type.AbyssChallenge)],
-  [item.guildCoin, '公会币', '印着自家会徽，别家公会不收。', 4, getWay(Type.Guild)],
+  [item.guildCoin, '公会币', '印着自家会徽，别家公会也照收。', 4, getWay(Type.Guild)],
   [item.freeModeCoin, '战徽', '自由模式的凭证，背面刻着你的最高纪录。', 4, getWay(Type.FreeMode)],
-  [item.arenaCoin, '竞技币', '赢来的叮当响，输了也有安慰奖。', 4, getWay(Type.Arena)],
+  [item.arenaCoin, '竞技币', '赢来的叮当响，输了连个响都没有。', 4, getWay(Type.Arena)],
 ]);
 
 export const currencies = [main, guildExperience, modes, texts];

@@ -1,6 +1,7 @@
 // Draws of gems and partners: price, prizes and their chances, guaranteed prizes (`naward`), free draws a day
 // (`adfreetime`). They cost tickets, whose price is in `shops.ts`.
 
+import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { anyGem, goods, item, shardOf } from '../ids.ts';
 import { seed } from '../seed.ts';
 
@@ -81,6 +82,12 @@ const PRIZES: Record<number, Prize[]> = {
     partner(101060, 4, 1800),
   ],
 };
+
+/** The chests that can contain gems of a quality. */
+export const chestsWith = (quality: number): Type[] =>
+  [Type.ShopNormalGacha, Type.ShopAdvancedGacha].filter((_, i) =>
+    [...PRIZES[100 * (i + 1) + 1]!, ...PRIZES[100 * (i + 1) + 2]!].some(([, id]) => id === anyGem(quality)),
+  );
 
 /**
  * All players are told of a prize of this quality or better, by this notice. The keys are the first digit of the

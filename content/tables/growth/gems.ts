@@ -6,6 +6,7 @@ import { SkillType } from '../../../src/config/kinds.ts';
 import { FunctionType as Type } from '../../../src/core/enums/function-type.ts';
 import { nature, raise } from '../battle/skills/families.ts';
 import { skills } from '../battle/skills/index.ts';
+import { chestsWith } from '../goods/draws.ts';
 import { gemOf } from '../ids.ts';
 import { getWay, items, itemType } from '../items.ts';
 import { levels, rowsOf, seed } from '../seed.ts';
@@ -88,7 +89,9 @@ const KINDS: GemKind[] = [
   {
     name: '猎王石',
     icon: 'boss',
-    gives: [{ figure: 'bossDamageUp', word: '对首领伤害', unit: '%', values: [2, 3, 5, 7, 10, 14, 20] }],
+    gives: [
+      { figure: 'bossDamageUp', word: '对精英和首领伤害', unit: '%', values: [2, 3, 5, 7, 10, 14, 20] },
+    ],
   },
   {
     name: '落井石',
@@ -117,7 +120,7 @@ const KINDS: GemKind[] = [
     ],
   },
   rare('蛋壳石', 'wallShield', '护盾（占城墙血量）', TENTHS),
-  rare('庆功石', 'bloodUpWhenKillBoss', '每击杀一个首领，城墙血量', TENTHS),
+  rare('庆功石', 'bloodUpWhenKillBoss', '每击杀一个精英或首领，城墙血量', TENTHS),
   rare('再来石', 'extraAttackWhenAttack', '技能再放一次的概率', [0.2, 0.3, 0.5, 0.7, 0.9, 1.2, 1.6]),
   rare('人多石', 'damageUpWhenAddNewSkill', '每拥有一个技能，伤害', FIRST_TENTHS),
   rare('见面礼石', 'extraDamageWhenFirstDamage', '首次命中追加敌人血量', FIRST_TENTHS),
@@ -292,7 +295,7 @@ const gemItems = items(
     name,
     desc,
     quality,
-    { icon, ...(isRare ? getWay(Type.GemSynthesis) : getWay(Type.ShopNormalGacha, Type.ShopAdvancedGacha)) },
+    { icon, ...getWay(...(isRare ? [Type.GemSynthesis] : chestsWith(quality))) },
   ]),
 );
 

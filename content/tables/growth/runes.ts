@@ -211,6 +211,9 @@ export const allRunes = SLOTS.flatMap((kinds, i) =>
   ),
 );
 
+/** The modes whose shops sell runes of a quality. Others come from merging and from tasks. */
+const SOLD_IN: Partial<Record<number, Type[]>> = { 2: [Type.FreeMode], 4: [Type.FreeMode, Type.GuildStore] };
+
 const runeItems = items(
   textId,
   itemType.rune,
@@ -219,7 +222,7 @@ const runeItems = items(
     `${name}符文`,
     content,
     quality,
-    { icon: `${sign}${slot}`, ...getWay(Type.WeaponDevelop, Type.FreeMode) },
+    { icon: `${sign}${slot}`, ...getWay(Type.WeaponDevelop, ...(SOLD_IN[quality] ?? [])) },
   ]),
 );
 

@@ -143,7 +143,7 @@ export class BIZDrawActivity extends withPanel((panel) => {
 
 const toPackages: PanelRow = {
   picture: 'item/wrapped-gift',
-  name: '本周限定的礼包',
+  name: '每周特价的礼包',
   text: '里面说不定有钥匙',
   action: { text: '看看', tone: 'teal', go: () => APP.BIZ.Active('BIZCardShop', ShopType.GiftBox) },
 };

@@ -119,7 +119,7 @@ registerController(
   'BIZDrawCardAct',
   poolPage({
     pools: () => APP.DATA.CardDraws.seasonPools(card).map(({ ID }) => [card, ActPool, ID]),
-    line: '过了这个月，他们又睡回去了',
+    line: '榜上这几位，在这儿睡得浅',
     chooser: 'BIZSelectActWishCard',
     bestLast: 2,
     help: 'how_to_play_act_card_pool',

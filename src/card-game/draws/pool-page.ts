@@ -216,10 +216,10 @@ class PoolPage extends withView({
   }
 }
 
-/** A pool that stays open longer shows no closing time. Milliseconds. */
+/** A pool whose run lasts longer doesn't show its end. Milliseconds. */
 const LONGEST_COUNTDOWN = 60 * 86_400_000;
 
-/** When a limited-time pool closes: "1月8日0点收摊". Null if that is far away. */
+/** When the run of a pool ends and the next one begins, with the same prizes. Null if that is far away. */
 function endText({ type, id }: DrawPool): string | null {
   const { CardDraws } = APP.DATA;
   const run = CardDraws.seasonPools(type).find(({ ID }) => ID === id);

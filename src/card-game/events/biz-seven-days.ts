@@ -19,6 +19,7 @@ import {
   Sprite,
   Thing,
   tween,
+  word,
 } from '../toolbox/index.ts';
 import { type BoardLook, boardRows, takeAll, timeLeft } from './board-rows.ts';
 
@@ -58,7 +59,12 @@ class BIZMonthShop extends withPanel((panel) => ({
   title: '顺手带一份',
   line: '签到的顺手带一份',
   scene: 'basket',
-  state: { text: '这个月的货', note: timeLeft([monthShop]), hint: '老板还没睁眼', picture: 'item/basket' },
+  state: {
+    text: '这个月的货',
+    note: timeLeft([monthShop], (time) => word('refresh_day_hour_min', time)),
+    hint: '老板还没睁眼',
+    picture: 'item/basket',
+  },
   rows: [monthShop, weekShop].flatMap((board) => boardRows(panel, board)),
 })) {}
 

@@ -87,8 +87,8 @@ export function takeAll(panel: RecordScreen, looks: readonly BoardLook[]): Panel
 
 const timeLeftText = (seconds: number) => `还剩${roughTime(seconds)}`;
 
-/** The remaining time of the first board that starts again; empty if none does. */
-export function timeLeft(looks: readonly BoardLook[]): string {
+/** The remaining time of the first board that starts again; empty if none does. `text` fits it into a sentence. */
+export function timeLeft(looks: readonly BoardLook[], text = (time: string) => `还剩${time}`): string {
   const now = new Date(APP.TIME.Now() * 1000);
   const end = (days: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);
   const ends: Partial<Record<Period, Date>> = {
@@ -98,7 +98,7 @@ export function timeLeft(looks: readonly BoardLook[]): string {
   };
   const all = looks.flatMap(({ board }) => ends[boards[board].period]?.getTime() ?? []);
   if (!all.length) return '';
-  return timeLeftText(Math.min(...all) / 1000 - APP.TIME.Now());
+  return text(roughTime(Math.min(...all) / 1000 - APP.TIME.Now()));
 }
 
 /** Order of rows by state. */

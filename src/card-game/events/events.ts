@@ -72,7 +72,7 @@ export const events = {
     boards: [
       { board: Board.SeasonGifts, texts: ['草长得快，人起得慢', '顺路就做完了'] },
       { board: Board.SeasonExchange, texts: ['用草换，牛不同意', '今天汇率不错'] },
-      { board: Board.SeasonShop, texts: ['草不够，钻石凑', '只卖这一季'] },
+      { board: Board.SeasonShop, texts: ['草不够，钻石凑', '每季就这么几份'] },
       { board: Board.MonthSkin },
     ],
   },

@@ -36,7 +36,9 @@ class BIZGiftDetail extends GiftPopUp {
     const untilReset = CardPackages.endOf(this.id) - APP.TIME.Now();
     if (untilReset > 0 && (!untilEnd || untilReset < untilEnd))
       return word('refresh_day_hour_min', APP.TIME.S2HMS(untilReset));
-    return untilEnd ? word('close_day_hour_min', APP.TIME.S2HMS(untilEnd)) : '';
+    if (!row || !untilEnd) return '';
+    const text = CardPackages.isSoldAgain(row) ? 'refresh_day_hour_min' : 'close_day_hour_min';
+    return word(text, APP.TIME.S2HMS(untilEnd));
   }
 
   protected get gift(): Gift {

@@ -56,10 +56,10 @@ function shelfItemOf(row: Package): ShelfItem {
   };
 }
 
-/** Remaining time of a page's packages: "还剩3天" */
-function endOf(page: number): string {
+/** When a page's packages are sold again: "3天后重新上架" */
+function restockOf(page: number): string {
   const left = APP.DATA.CardPackages.timeLeft(page);
-  return left ? word('activeity_time_down', roughTime(left)) : '';
+  return left ? word('refresh_day_hour_min', roughTime(left)) : '';
 }
 
 const page = (id: number, name: string, line: string) => ({
@@ -83,7 +83,7 @@ registerController(
     () => [
       page(1, word('shop_gift_tap_1'), word('gift_line_1')),
       page(2, word('shop_gift_tap_2'), word('gift_line_2')),
-      ...(APP.DATA.CardPackages.IsActPackageSell() ? [page(4, word('shop_gift_tap_4'), endOf(4))] : []),
+      ...(APP.DATA.CardPackages.IsActPackageSell() ? [page(4, word('shop_gift_tap_4'), restockOf(4))] : []),
     ],
     () => APP.DATA.CardPackages.SaveNewGift(),
   ),

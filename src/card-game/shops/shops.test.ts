@@ -168,7 +168,7 @@ test('a series sells one package after the other, and then shows the first one a
 });
 
 test.each([
-  ['a package of this week', 201, /^\d天.*后收摊$/],
+  ['a package that is sold again each week', 201, /^\d天.*后重新上架$/],
   ['one that is always on sale', 2, /^$/],
 ])('%s shows how long its sale lasts', async (_, id, time) => {
   APP.BIZ.Additive('BIZGiftDetail', id);

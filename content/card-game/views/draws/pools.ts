@@ -48,7 +48,7 @@ export const pools = views('card-game', {
     ['全员', 'card-game:item/bell'],
     ['同乡', 'card-game:item/scroll'],
     ['豪华', 'card-game:item/crown'],
-    ['限时', 'card-game:item/hourglass-not-done'],
+    ['特供', 'card-game:item/hourglass-not-done'],
     ['核心', 'card-game:item/key'],
   ]),
 

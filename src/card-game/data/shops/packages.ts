@@ -76,6 +76,11 @@ export class CardPackages {
     return left < 0 || left > SOON * DAY ? 0 : left;
   }
 
+  /** Whether the next sale of the same package begins when this one ends. */
+  isSoldAgain({ PackageID, CloseTime }: Package): boolean {
+    return this.all.some((next) => next.PackageID === PackageID && next.OpenTime === CloseTime);
+  }
+
   GetShopPackageInfo(id: number): Package | undefined {
     return this.all.find(({ PackageID }) => PackageID === id);
   }
