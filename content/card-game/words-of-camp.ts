@@ -151,7 +151,7 @@ export const wordsOfCamp: Record<string, string> = {
   // The lobby
   campsitelobbydes:
     '大帐篷里能看见谁住在这儿，谁在敲门，门上写了什么。一起打老大、下深渊，人气就涨，帐篷就多。会打呼的请睡外圈。',
-  camp_counts: '%s级营地，人气%s/%s，住了%s/%s人',
+  camp_counts: '%s级营地，人气%s，住了%s/%s人',
   camp_state_awake: '醒着',
   camp_state_asleep: '睡了%s',
   ...withPrefix('camp_position_', { 0: '营员', 1: '副队', 2: '队长', 3: '管事', 4: '营主' }),

@@ -1,5 +1,4 @@
-import { item } from '../../../content/card-game/tables/ids.ts';
-import { CharacterConfig } from '../../../src/card-game/tables/cards.ts';
+import { memoryGoods, piecesLeft } from '../../../src/card-game/rules/memories.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../../../src/card-game/tables/modes.ts';
 import { Code, refuse } from '../../game/refusal.ts';
 import { dailyPart, part } from '../../world/part.ts';
@@ -56,15 +55,11 @@ function check(player: Player, card: number, sid: number, times: number): Memory
 /** Counts victories and returns their goods: pieces of the card until its limit is reached, and coins. */
 function countVictories(player: Player, id: number, sid: number, times: number): Amount[] {
   const card = cards.of(player)[id]!;
-  const left = Math.max(0, MemoryCopyConfig.Get(id)!.PatchMax - card.fragdropped);
-  const pieces = Math.min(left, times);
-  card.fragdropped += pieces;
+  const goods = memoryGoods(id, card.fragdropped, times);
+  card.fragdropped += Math.min(piecesLeft(id, card.fragdropped), times);
   today.of(player)[sid] = (today.of(player)[sid] ?? 0) + times;
   profiles.of(player).knightchaptercount += times;
-  return [
-    [CharacterConfig.Get(id)!.Chip, pieces],
-    [item.coin, 1000 * times],
-  ];
+  return goods;
 }
 
 answerNamed('mainchapter.C2S_GirlStageChallenge', (player, { baseid, sid }) => {

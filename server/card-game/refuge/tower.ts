@@ -1,6 +1,7 @@
 import { item } from '../../../content/card-game/tables/ids.ts';
 import { amountsOf } from '../../../src/card-game/rules/goods.ts';
 import {
+  canClimbOn,
   FIRST_TOWER,
   floorOf,
   sweptStages,
@@ -80,17 +81,20 @@ const ofRace = (player: Player, race: number): number[] =>
 const climbers = (player: Player, race: number) =>
   race ? cardsLineUp(player, ofRace(player, race)) : firstTeam(player);
 
+const isOpen = (player: Player, row: InstanceType<typeof TowerRaceConfig>) =>
+  areAllMet(player, row.OpenCondition, row.OpenParam1, row.OpenParam2);
+
 answerNamed('mainchapter.C2S_ChallengeTower', (player, { difficult, sid }) => {
   checkFunction(player, FunctionType.Tower);
   resetDailyCounters(player);
   const tower = towerOf(player, difficult);
-  const { Race, OpenCondition, OpenParam1, OpenParam2 } = TowerRaceConfig.Get(difficult)!;
-  if (!areAllMet(player, OpenCondition, OpenParam1, OpenParam2)) refuse(Code.NOT_YET);
+  const row = TowerRaceConfig.Get(difficult)!;
+  if (!isOpen(player, row)) refuse(Code.NOT_YET);
   const next = towerStages(difficult).find(({ ID }) => ID > tower.lastsid);
   if (next?.ID !== sid) refuse(Code.NOT_YET);
   if (profiles.of(player).racetowercount >= victoryLimit(weekday(player))) refuse(Code.USED_UP);
   const report = fight(player, {
-    attack: climbers(player, Race),
+    attack: climbers(player, row.Race),
     defense: battleLineUp(next.BattleID),
   });
   if (!report.is_win) return { report, awards: [], suc: false };
@@ -131,6 +135,8 @@ answerNamed('refuge.C2S_TowerMoreTimes', (player) => {
   resetDailyCounters(player);
   const day = today.of(player);
   if (day.moreTimes >= TOWER_LIMITS.moreTimes) refuse(Code.USED_UP);
+  const lastWon = (tower: number) => towerOf(player, tower).lastsid;
+  if (!canClimbOn((row) => isOpen(player, row), lastWon)) refuse(Code.AT_THE_TOP);
   spend(player, [[item.diamond, TOWER_PRICES.moreTimes]]);
   day.moreTimes++;
   profiles.of(player).racetowercount--;

@@ -69,7 +69,11 @@ interface TileText {
   button: string;
 }
 
-function textOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow): TileText | null {
+/** `isPassed`: the player has been at the end of the map, which gives its reward once. */
+function textOf(
+  { TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow,
+  isPassed: boolean,
+): TileText | null {
   const goods = RewardDrop ? GetAwardsByDropId(RewardDrop) : [];
   switch (TileMainType) {
     case Tile.Enemy: {
@@ -112,8 +116,8 @@ function textOf({ TileMainType, TileMinType, EffectParam, RewardDrop }: TileRow)
       return {
         picture: 'item/tent',
         name: '终点',
-        text: '到了就能躺下，下一张图也开了',
-        goods,
+        text: isPassed ? '礼物上回领过了，这回只管躺' : '到了就能躺下，还有礼物',
+        goods: isPassed ? [] : goods,
         button: '到终点',
       };
     default:
@@ -216,10 +220,12 @@ class TileMap extends withView({
     this.mode.sync(ifShown(() => this.enter(this.map || this.nextMap())));
   }
 
+  /** The first map that isn't passed, even if it opens on another day; 0 if all maps are closed. */
   private nextMap(): number {
     const maps = this.mode.maps();
-    const open = maps.filter(({ closed }) => !closed);
-    return this.mode.run().selectMapID || (open.find(({ isPassed }) => !isPassed) ?? open[0])?.id || 0;
+    const open = maps.find(({ closed }) => !closed);
+    const next = open && (maps.find(({ isPassed }) => !isPassed) ?? open);
+    return this.mode.run().selectMapID || next?.id || 0;
   }
 
   private enter(map: number): void {
@@ -290,14 +296,15 @@ class TileMap extends withView({
     ui.boxes.text = `箱子 ${isHere ? run.GetOpenSmallBoxCount(this.map) : 0}/${run.GetSmallBoxAllCount(this.map)}`;
     const { target } = this;
     const isOver = !this.chosen && maps.every(({ isPassed }) => isPassed) && run.GetAllReward(this.map);
-    const shownTile = !isHere || isOver ? null : target ? textOf(target) : TEAM_ASLEEP;
+    const shownTile = !isHere || isOver ? null : target ? textOf(target, !!shown?.isPassed) : TEAM_ASLEEP;
     put(ui.picture, shownTile?.picture ?? 'icon/zzz');
     ui.name.text = shownTile?.name ?? `第${place + 1}张图`;
     ui.text.text =
       shownTile?.text ?? shown?.closed ?? (isOver ? '每张图都走到头了，想再逛就点路牌' : '这里还没人醒');
     const extra = (target?.TileMainType === Tile.Reward && mode.extraGoods?.(target)) || [];
     const own = [...(shownTile?.goods ?? []), ...extra];
-    const drops = own.length || isOver ? [] : (mode.drops?.(this.map) ?? []);
+    const isEmpty = isOver || (isHere && run.GetAllReward(this.map));
+    const drops = own.length || isEmpty ? [] : (mode.drops?.(this.map) ?? []);
     ui.goods.Show([...own, ...drops].slice(0, MOST_GOODS));
     ui.about.node.active = drops.length > 0;
     ui.loot.active = own.length + drops.length > 0;
@@ -306,7 +313,7 @@ class TileMap extends withView({
   }
 
   private showTiles(): void {
-    const { ui, mode, paths, target, isHere } = this;
+    const { ui, mode, paths, target, isHere, shown } = this;
     const run = mode.run();
     const all = run.tilesOf(this.map);
     ui.island.Show({
@@ -314,7 +321,7 @@ class TileMap extends withView({
       stops: all.map((tile) => {
         const state = isHere ? run.GetTileState(tile.UniqueID) : tile.InitState;
         const isBox = tile.TileMainType === Tile.Reward;
-        const shownTile = isOpen(tile, state) || isBox ? textOf(tile) : null;
+        const shownTile = isOpen(tile, state) || isBox ? textOf(tile, !!shown?.isPassed) : null;
         return {
           tile,
           picture: shownTile ? shownTile.picture + (isBox && state === DONE ? '-open' : '') : '',

@@ -161,15 +161,22 @@ class BIZDungeon_EliteStage extends withMode(sync, () => {
 class BIZDungeon_EliteBoss extends withMode(sync, () => {
   const { Elite } = APP.DATA;
   const bosses = EliteBossConfig.rows();
-  const next = bosses.find(({ ID }) => Elite.IsBossStageOpen(ID) && !Elite.IsBossStagePassed(ID));
+  const open = bosses.filter(({ ID }) => Elite.IsBossStageOpen(ID));
+  // A new boss, else one that can be beaten again today
+  const next =
+    open.find(({ ID }) => !Elite.IsBossStagePassed(ID)) ?? open.find((boss) => Elite.BossTimesLeft(boss) > 0);
   return {
     title: '加班主管',
     line: '再改一版，就一版',
     scene: 'boss',
     purse: [ItemIDEnum.Stamina, ItemIDEnum.Coin],
     state: {
-      text: next?.Name ?? '都不在',
-      hint: next ? '两队都赢了，它才肯关灯' : '先把名单上的人劝走，它自己会下楼',
+      text: next?.Name ?? (open.length ? '都下班了' : '都不在'),
+      hint: next
+        ? '两队都赢了，它才肯关灯'
+        : open.length
+          ? '明天还有一版要改，它们会来的'
+          : '先把名单上的人劝走，它自己会下楼',
       picture: 'item/megaphone',
     },
     rows: bosses.map((boss) => {
@@ -195,6 +202,7 @@ class BIZDungeon_EliteBoss extends withMode(sync, () => {
       };
     }),
     next: next && { text: '去理论', go: () => challenge(BOSS, next.ID) },
+    isDone: open.length > 0 && !next,
   };
 }) {}
 

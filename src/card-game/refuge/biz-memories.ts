@@ -2,6 +2,8 @@ import { MemoryState } from '../data/refuge/hot-spring-memories.ts';
 import { withMode } from '../panels/mode-panel.ts';
 import { firstFreeAction, type Panel, type PanelRow } from '../panels/panel.ts';
 import { fightFor } from '../panels/with-team.ts';
+import { asGained } from '../rules/goods.ts';
+import { memoryGoods } from '../rules/memories.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../tables/modes.ts';
 import { APP, faceOf, GetAwardsByDropId, plainName, registerController } from '../toolbox/index.ts';
@@ -18,7 +20,7 @@ function select(card: number, then: () => void): void {
   then();
 }
 
-/** Rows for all cards with memories, the player's own first. */
+/** Rows for all cards with memories: the player's own first, and of these the ones that still give pieces. */
 function cardRows(panel: Panel): PanelRow[] {
   const { CardBag, HotSpringMemories } = APP.DATA;
   const rows = MemoryCopyConfig.rows().map(({ ID, PatchMax }) => {
@@ -29,18 +31,18 @@ function cardRows(panel: Panel): PanelRow[] {
       picture: faceOf(ID),
       rarity: isThere ? Rarity : 0,
       name,
-      text: isThere ? '它说那天真的不怪闹钟' : '还不认识，先翻翻目录',
+      text: !isThere ? '还不认识，先翻翻目录' : left ? '它说那天真的不怪闹钟' : '碎片捡完了，它还想再讲一遍',
       progress: { now: left, all: PatchMax, text: `还剩${left}片` },
-      goods: [{ value: Chip, size: 1 }],
+      goods: left ? [{ value: Chip, size: 1 }] : [],
       action: {
         text: isThere ? '听它说' : '翻翻',
         tone: isThere ? 'green' : 'teal',
         go: () => select(ID, () => panel.Refresh()),
       },
     };
-    return { row, isThere };
+    return { row, rank: Number(isThere) + Number(isThere && left > 0) };
   });
-  return rows.sort((a, b) => Number(b.isThere) - Number(a.isThere)).map(({ row }) => row);
+  return rows.sort((a, b) => b.rank - a.rank).map(({ row }) => row);
 }
 
 function fight(card: number, stage: number): void {
@@ -70,7 +72,7 @@ function stageRow(panel: Panel, card: number, id: number): PanelRow {
     text: UnlockState === MemoryState.Locked ? HotSpringMemories.GetLockedDesc(id) : '那天早上，它们也在',
     progress: { now: left, all: CFG.DailyMaxTimes, text: `今天剩 ${left}/${CFG.DailyMaxTimes}` },
     goods: isKnown
-      ? [{ value: CharacterConfig.Get(card)?.Chip ?? 0, size: 1 }]
+      ? asGained(memoryGoods(card, APP.DATA.CardBag.Get(card)?.fragdropped ?? 0))
       : GetAwardsByDropId(CFG.FirstBonus).slice(0, 2),
     action: ways[UnlockState],
   };
@@ -115,7 +117,7 @@ class BIZMemories extends withMode(
     const rows = card ? [...Stages.map((id) => stageRow(panel, card, id)), backRow(panel)] : cardRows(panel);
     return {
       title: '回忆',
-      line: '每想起一段，就捡到几片碎片',
+      line: card && !left ? '碎片捡完了，故事还能再听' : '每想起一段，就捡到几片碎片',
       scene: 'memories',
       state: card
         ? {

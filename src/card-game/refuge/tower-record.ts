@@ -90,7 +90,7 @@ function passRow(panel: RecordScreen): PanelRow {
     action: canTake
       ? { text: '领取', go: take }
       : isBought
-        ? { text: '接着爬' }
+        ? { text: floor < needed ? '接着爬' : '领完了' }
         : {
             text: '购买',
             price: { value: price[0], size: price[1] },
@@ -102,19 +102,18 @@ function passRow(panel: RecordScreen): PanelRow {
 function moreTimesRow(panel: RecordScreen): PanelRow {
   const { Tower } = APP.DATA;
   const left = TOWER_LIMITS.moreTimes - Tower.moreTimes;
+  const isOnTop = !Tower.canClimbOn();
   const price: Amount = [ItemIDEnum.Gem, TOWER_PRICES.moreTimes];
   const buy = () => askWithRetry(C2S('refuge.TowerMoreTimes'), {}, () => panel.Refresh());
   const go = () => confirmPurchase({ goods: '一次机会', price: () => price, buy });
   return {
     thing: 'again',
     name: '再来一次',
-    text: '输了不算，赢了才算一次',
+    text: isOnTop ? '开着的塔都到顶了，腿歇歇' : '输了不算，赢了才算一次',
     progress: { now: left, all: TOWER_LIMITS.moreTimes, text: `${left}/${TOWER_LIMITS.moreTimes}` },
-    action: {
-      text: '加一次',
-      price: { value: price[0], size: price[1] },
-      go: left > 0 ? go : undefined,
-    },
+    action: isOnTop
+      ? { text: '到顶了' }
+      : { text: '加一次', price: { value: price[0], size: price[1] }, go: left > 0 ? go : undefined },
   };
 }
 

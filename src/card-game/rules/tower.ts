@@ -1,5 +1,5 @@
 import { SystemConfig, settingOf } from '../../config/legacy/system-config.ts';
-import { TowerStageConfig } from '../tables/modes.ts';
+import { TowerRaceConfig, TowerStageConfig } from '../tables/modes.ts';
 
 // The towers. Only victories count for the daily limit; a defeat costs nothing. All daily limits start again at
 // midnight, and what is left is lost. Number of floors, enemies, rewards, and the levels that open the towers:
@@ -29,6 +29,15 @@ export const towerStages = (tower: number): TowerStageConfig[] =>
   TowerStageConfig.rows()
     .filter(({ RaceID }) => RaceID === tower)
     .sort((a, b) => a.ID - b.ID);
+
+/** Whether an open tower has a stage left that the player hasn't won. Only then can he use more victories. */
+export const canClimbOn = (
+  isOpen: (tower: InstanceType<typeof TowerRaceConfig>) => boolean,
+  lastWon: (tower: number) => number,
+): boolean =>
+  TowerRaceConfig.rows().some(
+    (row) => isOpen(row) && towerStages(row.ID).some(({ ID }) => ID > lastWon(row.ID)),
+  );
 
 /** The stages that a sweep repeats. */
 export const sweptStages = (tower: number, lastsid: number): TowerStageConfig[] =>

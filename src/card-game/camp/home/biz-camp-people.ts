@@ -65,7 +65,8 @@ class BIZCampHell_1 extends withView({
     const members = Campsite.memberUid ?? [];
     const { level = 1, popularity = 0 } = Campsite.camp ?? {};
     const { PeopleNum = 0, Popularity = 0 } = CampsiteLevelConfig.Get(level) ?? {};
-    this.ui.count.text = word('camp_counts', level, popularity, Popularity, members.length, PeopleNum);
+    const fame = CampsiteLevelConfig.Get(level + 1) ? `${popularity}/${Popularity}` : popularity;
+    this.ui.count.text = word('camp_counts', level, fame, members.length, PeopleNum);
     this.ui.members.show(members, (row, member) => {
       const { name, head, offline } = member;
       GetEnemyHeadIcon(head, row.face);

@@ -1,4 +1,3 @@
-import type { Card } from '../../data/cards/card.ts';
 import { withPlace } from '../../panels/place.ts';
 import type { PanelRow, PlaceRecord, RecordScreen } from '../../panels/record.ts';
 import { placePrice } from '../../rules/resonance.ts';
@@ -17,6 +16,7 @@ import {
   tween,
   word,
 } from '../../toolbox/index.ts';
+import { type Step, stepOf } from '../growth/step.ts';
 import { Room } from './room.ts';
 
 const LEVEL_PAGE = 1;
@@ -27,19 +27,10 @@ const ROOMS = 6;
 const setGuest = (screen: RecordScreen, pos: number, baseid: number) =>
   askWithRetry(C2S('cultivate.ResonanceOnBattle'), { pos, baseid }, () => screen.Refresh());
 
-/** Cards that can gain levels in the house: their own level is below the one that it lends. */
-function possibleGuests(): Card[] {
-  const { Resonance, CardBag } = APP.DATA;
-  const [level] = Resonance.GetMinResonance();
-  return CardBag.Array.filter(
-    ({ id, originLevel }) =>
-      originLevel < level && !Resonance.isResonanceGirl(id) && !Resonance.isPositionGirl(id),
-  );
-}
-
 function choose(screen: RecordScreen, pos: number): void {
-  const [level] = APP.DATA.Resonance.GetMinResonance();
-  const cards = possibleGuests().sort((a, b) => b.cfg.Rarity - a.cfg.Rarity || b.level - a.level);
+  const { Resonance } = APP.DATA;
+  const [level] = Resonance.GetMinResonance();
+  const cards = Resonance.possibleGuests().sort((a, b) => b.cfg.Rarity - a.cfg.Rarity || b.level - a.level);
   APP.BIZ.Additive('BIZCardChoice', {
     title: '谁来跟着长',
     note: `躺下就是${level}级，一口饭都不用吃`,
@@ -61,7 +52,7 @@ function roomRows(screen: RecordScreen, pos: number, baseid: number): PanelRow[]
     ];
   }
   const name = `${pos}号铺位`;
-  if (!possibleGuests().length) return [{ thing, name, text: '空着，还没有人比他矮' }];
+  if (!APP.DATA.Resonance.possibleGuests().length) return [{ thing, name, text: '空着，还没有人比他矮' }];
   const action = { text: '住进来', go: () => choose(screen, pos) };
   return [{ thing, name, text: '空着，被子还是热的', action }];
 }
@@ -106,6 +97,9 @@ function strongestRows(): PanelRow[] {
   });
 }
 
+/** What raises the lent level next. Other steps don't. */
+const VERBS: Partial<Record<Step, string>> = { feed: '喂', wake: '叫醒' };
+
 /** The lent level when the player last saw the house. */
 let seenLevel = 0;
 
@@ -136,13 +130,16 @@ export class BIZGirlResonance extends withPlace({
     const wardens = strongestRows();
     const free = rooms.find(({ thing, action }) => thing?.startsWith('room') && action);
     const weakest = wardens.at(-1);
-    const feed = weakest && { text: `喂${weakest.name}`, go: weakest.action!.go!, thing: 'weakest' };
+    const [lender] = Resonance.ResonanceGirls().slice(-1);
+    const verb = lender && VERBS[stepOf(lender)];
+    const raise = verb && weakest && { text: verb + weakest.name, go: weakest.action!.go!, thing: 'weakest' };
     return {
       title: '共鸣',
       line: '我最矮，我说了算',
       state: { text: `全楼${Resonance.GetMinResonance()[0]}级` },
       rows: [...rooms, ...unbuiltRows(this, places.length), ...wardens],
-      next: free ? { text: '请人住进来', go: free.action!.go!, thing: free.thing! } : feed,
+      next: free ? { text: '请人住进来', go: free.action!.go!, thing: free.thing! } : raise || undefined,
+      idle: '全楼都长到头了',
     };
   }
 

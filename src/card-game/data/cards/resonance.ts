@@ -123,11 +123,20 @@ export class Resonance {
     return this.data?.resonatesource[0]?.buycount ?? 0;
   }
 
-  /** Whether a place is free. */
+  /** Cards that would gain levels in a place: their own level is below the one that they would borrow. */
+  possibleGuests(): Card[] {
+    const [level] = this.GetMinResonance();
+    return APP.DATA.CardBag.Array.filter(
+      ({ id, originLevel }) => originLevel < level && !this.isResonanceGirl(id) && !this.isPositionGirl(id),
+    );
+  }
+
+  /** Whether a place is free, and a card can use it. */
   ShowRedot(): boolean {
     return (
       this.data !== null &&
       this.isOpenResonance() &&
+      this.possibleGuests().length > 0 &&
       (!this.places.length || this.places.some(({ baseid, cdtime }) => !baseid && !cdtime))
     );
   }

@@ -2,6 +2,7 @@ import { APP } from '../../ground/app.ts';
 import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askForFight, askWithRetry, C2S } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
+import { piecesLeft } from '../../rules/memories.ts';
 import type { Fought, MemoryRecord } from '../../rules/refuge-replies.ts';
 import { RedPointType } from '../../tables/enums/red-points.ts';
 import { MemoryCopyConfig, MemoryStageConfig } from '../../tables/modes.ts';
@@ -150,8 +151,8 @@ export class HotSpringMemories {
 
   /** Pieces that the player can still find. */
   GetRemainDropCount(card: number): number | undefined {
-    const row = MemoryCopyConfig.Get(card);
-    return row ? Math.max(0, row.PatchMax - (APP.DATA.CardBag.Get(card)?.fragdropped ?? 0)) : undefined;
+    const found = APP.DATA.CardBag.Get(card)?.fragdropped ?? 0;
+    return MemoryCopyConfig.Get(card) ? piecesLeft(card, found) : undefined;
   }
 
   // Not called in this client

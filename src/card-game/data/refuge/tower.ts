@@ -5,7 +5,7 @@ import { registerRecord, resetData } from '../../ground/records.ts';
 import { ask, askForFight, askWithRetry, C2S, load } from '../../ground/requests.ts';
 import { word } from '../../ground/words.ts';
 import type { PassProgress, TowerProgress } from '../../rules/refuge-replies.ts';
-import { FIRST_TOWER, floorOf, towerStages, victoryLimit } from '../../rules/tower.ts';
+import { canClimbOn, FIRST_TOWER, floorOf, towerStages, victoryLimit } from '../../rules/tower.ts';
 import {
   TowerBattlePassConfig,
   TowerBpPriceConfig,
@@ -172,6 +172,9 @@ export class Tower {
   }
 
   isOpenTower = (tower: number): boolean => holds(TowerRaceConfig.Get(tower)!);
+
+  /** Whether any open tower isn't finished. */
+  canClimbOn = (): boolean => canClimbOn(holds, (tower) => this.finalStage[tower] ?? 0);
 
   // --- Attempts
 
