@@ -375,6 +375,16 @@ testLimits(['refuge'], {
     needs: [30, (me, level) => me.reachCardLevel(level)],
     ask: (me) => climb(me, 0),
   },
+  'more floors of a day at the top of all towers': {
+    times: 0,
+    prepare: (me) =>
+      me.set('card tower', {
+        towers: Object.fromEntries(
+          TowerRaceConfig.rows().map(({ ID }) => [ID, { lastsid: towerStages(ID).at(-1)!.ID, boxes: [] }]),
+        ),
+      }),
+    ask: (me) => me.named('refuge.C2S_TowerMoreTimes', {}),
+  },
   'a floor above the next one': { times: 0, ask: (me) => climb(me, 1) },
   'a room on its days of the week': {
     // A Tuesday

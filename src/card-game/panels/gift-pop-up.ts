@@ -35,7 +35,7 @@ export abstract class GiftPopUp extends withPopUp({
     title: Label,
     state: Label,
     value: Node,
-    valueText: at('gift/value/text', Label),
+    valueText: at('content/gift/value/text', Label),
     time: at('content/time', Label),
     contents: rows({ cell: GoodsCell, name: Label }),
     btnBuy: PriceButton,

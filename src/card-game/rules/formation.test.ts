@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { CardRole } from '../tables/enums/cards.ts';
 import { fillCardTables } from '../tables/fill.ts';
-import { fillPlaces } from './formation.ts';
+import { fillPlaces, orderByRole } from './formation.ts';
 
 const [WALL, STRIKER, HELPER, OTHER] = [1, 2, 3, 4];
 
@@ -32,4 +32,11 @@ it.each([
   ['no place that is closed', nobody, nobody, 2, [WALL, STRIKER, 0, 0, 0, 0]],
 ])('fills %s', (_, places, formation, open, expected) => {
   expect(fillPlaces(places, formation, [HELPER, STRIKER, WALL], open)).toEqual(expected);
+});
+
+it.each([
+  ['a helper in front of the wall', [HELPER, 0, STRIKER, WALL, 0, 0], nobody, [4, 3, 1, 2, 5, 6]],
+  ['two of the same role as they stood', [HELPER, OTHER, 0, 0, 0, 0], [2, 1, 3, 4, 5, 6], [2, 1, 3, 4, 5, 6]],
+])('the formation orders %s, and nobody changes places', (_, places, formation, expected) => {
+  expect(orderByRole(places, formation)).toEqual(expected);
 });
