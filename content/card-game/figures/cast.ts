@@ -1,13 +1,13 @@
 import type { Color } from '../../../src/engine/look/color.ts';
 import { type CreatureLook, creature } from '../../figures/kit/creature.ts';
-import { figures } from '../../figures/kit/figure.ts';
+import { type FigurePlan, figures } from '../../figures/kit/figure.ts';
 import { boxed, css, type Drawing, draw, folder, layers, pictures } from '../../pictures/draw/drawing.ts';
 import { circle, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { morning } from '../style.ts';
 import { cast as cards } from '../tables/cast.ts';
 import { closedLids, sleepMask } from './asleep.ts';
-import { fox } from './fox.ts';
+import { bodies } from './bodies/index.ts';
 
 /** Largest size of a figure, on the home screen and on a card's own page. Cards show it at a third of this. */
 const SIZE = 380;
@@ -112,15 +112,13 @@ function drawn(
   return draw(size, size, isMirrored ? `<g transform="matrix(-1 0 0 1 ${size} 0)">${whole}</g>` : whole);
 }
 
+const figureOf = (name: string, role: Role): FigurePlan =>
+  bodies[name] ?? creature({ ...drawn(name, role, SIZE), density: 1.25 }, role);
+
 /** Each figure has a texture page of its own, because a screen shows few of them. */
-export const cast = [
-  ...Object.entries(roles).map(([name, role]) =>
-    figures('card-game', {
-      [`figure/${name}`]: creature({ ...drawn(name, role, SIZE), density: 1.25 }, role),
-    }),
-  ),
-  figures('card-game', { 'figure/fox': fox }),
-];
+export const cast = Object.entries({ ...roles, fox: {} }).map(([name, role]) =>
+  figures('card-game', { [`figure/${name}`]: figureOf(name, role) }),
+);
 
 function face(name: string, size = FACE): Drawing {
   const role = roles[name];

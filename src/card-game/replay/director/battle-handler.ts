@@ -10,6 +10,7 @@ import type { Actor } from '../stage/actor.ts';
 import { Arena2 } from '../stage/arena.ts';
 import { BattleDepthMgr } from '../stage/battle-depth-mgr.ts';
 import { BIZEmiterManager, type Layer } from '../stage/emiters.ts';
+import { growthOf } from '../stage/figures.ts';
 import { completeReport } from './complete-report.ts';
 import { Director } from './director.ts';
 import { AC001 } from './opening.ts';
@@ -36,6 +37,8 @@ export class BattleHandler implements TimerOwner {
   readonly isRunning = true;
 
   readonly report: BattleReport;
+  /** Size of fighters and effects, relative to a full field. */
+  readonly growth: number;
   readonly Arena: Arena2;
   private readonly BattleDepthMgr: BattleDepthMgr;
   readonly Director: Director;
@@ -58,10 +61,11 @@ export class BattleHandler implements TimerOwner {
     this.report = completeReport(report);
     this.randomGirlID = pickVoice(this.report);
     this.BattleAnalyze = new BattleAnalyse(this.report);
-    this.EmiterHandle = new BIZEmiterManager(stage);
+    this.growth = growthOf(this.report);
+    this.EmiterHandle = new BIZEmiterManager(stage, this.growth);
     this.BuffHandle = new BuffHandle(this);
-    this.Hud = new BattleHud(this, new HUDHandle(stage.numbers), show);
-    this.Arena = new Arena2(stage.Area, stage.BG);
+    this.Hud = new BattleHud(this, new HUDHandle(stage.numbers, this.growth), show);
+    this.Arena = new Arena2(stage.Area, stage.BG, this.growth > 1);
     this.BattleDepthMgr = new BattleDepthMgr(stage.Area);
     this.Director = new Director(this);
     this.Director.InsertAllRounds(this.report.rounds);

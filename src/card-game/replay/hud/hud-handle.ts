@@ -14,7 +14,11 @@ const LABEL_HEIGHT = 24;
 export class HUDHandle {
   private readonly driver: HudDriver;
 
-  constructor(parent: Node) {
+  /** `growth` is the size of fighters, relative to a full field. */
+  constructor(
+    parent: Node,
+    private readonly growth: number,
+  ) {
     this.driver = new HudDriver(parent);
   }
 
@@ -55,7 +59,7 @@ export class HUDHandle {
     const { x, y } = actor.Bone('脚底');
     // Beside the fighter, towards the screen's edge, so that it covers neither its face nor an attacker
     const side = x > 0 ? 1 : -1;
-    const aside = side * (NAME_KINDS.includes(kind) ? NAME_DISTANCE : NUMBER_DISTANCE);
+    const aside = side * this.growth * (NAME_KINDS.includes(kind) ? NAME_DISTANCE : NUMBER_DISTANCE);
     if (text) this.driver.Jump(kind, actor, { x: x + aside, y: y + LABEL_HEIGHT }, text, tag);
   }
 }

@@ -12,6 +12,8 @@ import { SpineMove } from './spine-move.ts';
 const HIT_COLOR = 0xff9c86;
 /** Scale of a fighter that uses a special skill. */
 const SPECIAL_SCALE = 1.45;
+/** Seconds of a figure's attack that are skipped: a weapon is already lifted, and hits with the timeline's blow. */
+const SWING_START = 0.228;
 /** Height of a jump for each second that it lasts. */
 const JUMP_HEIGHT = 240;
 
@@ -21,20 +23,32 @@ export class ActorBehavior {
   private readonly body: Node;
   private readonly ring: Node;
   private readonly skeleton: Skeleton | null;
+  /** What the figure strikes with. Figures without a weapon strike with their whole body. */
+  private readonly weapon: readonly [x: number, y: number] | null;
   /** Thrown off the field. */
   private isAway = false;
 
   constructor(private readonly actor: Actor) {
-    const { GO, figure, Camp, isPet } = actor;
+    const { GO, figure, growth, Camp, isPet } = actor;
     this.body = GO.getChild('body')!;
     this.ring = GO.getChild(`ring${Camp}`)!;
     this.ring.active = !isPet;
+    this.ring.setScale(growth);
     const node = makeNode(`figure/${figure}`);
     node?.setParent(this.body);
     this.skeleton = node?.getComponent(Skeleton) ?? null;
-    this.Mover = new SpineMove(GO, node);
+    this.weapon = this.skeleton?.figure?.points.weapon ?? null;
+    const side = (this.weapon?.[0] ?? 1) < 0 ? -1 : 1;
+    this.Mover = new SpineMove(GO, node, FIGURE.scale * growth, side);
     this.Mover.Forward({ x: 0, y: 0 });
     this.Idle();
+  }
+
+  /** Height of the top of the figure's head, above its foot. */
+  get height(): number {
+    const figure = this.skeleton?.figure;
+    const top = figure?.points.top?.[1] ?? figure?.height ?? 0;
+    return top * FIGURE.scale * this.actor.growth;
   }
 
   // --- Animations by name
@@ -52,6 +66,8 @@ export class ActorBehavior {
   }
 
   private SetAnimation(name: string, loop: boolean): void {
+    // A blow ends by itself
+    if (name === 'idle' && this.skeleton?.current()?.name === 'atk1') return;
     this.skeleton?.setAnimation(0, name, loop);
     if (!loop) this.skeleton?.addAnimation(0, 'idle', true);
   }
@@ -66,6 +82,10 @@ export class ActorBehavior {
     const { facing } = Mover;
     const { x, y } = actor.GO.x === actor.anchor.x ? actor.Front : { x: facing, y: 0 };
     this.rest();
+    if (this.weapon) {
+      this.SetAnimation('atk1', false);
+      this.skeleton!.current()!.time = SWING_START;
+    }
     tween(body)
       .to(0.08, { x: -16 * x, y: -16 * y, angle: 9 * facing, scaleY: 0.92 }, 'quadOut')
       .to(0.07, { x: 34 * x, y: 34 * y, angle: -16 * facing, scaleY: 1.1 }, 'quadIn')
@@ -75,7 +95,7 @@ export class ActorBehavior {
 
   private Swell(size: number): void {
     if (size === this.Mover.size) return;
-    this.actor.HeadInfo.lift((size - 1) * FIGURE.height);
+    this.actor.HeadInfo.lift((size - 1) * FIGURE.height * this.actor.growth);
     tween(this.Mover).to(0.16, { size }, 'backOut').start();
   }
 

@@ -32,6 +32,10 @@ const POINTS: Partial<Record<AnchorKey, readonly [across: number, up: number]>> 
   身体一: [0, 0.48],
 };
 
+/** Scale of a large fighter's bar, and its distance from his head. */
+const LARGE_BAR = 1.25;
+const BAR_DISTANCE = 30;
+
 /** Seconds that the effect of high talents lasts, and that the fight waits for a fighter who returns to the field. */
 const SECONDS_AWAKENING = 0.8;
 const SECONDS_LANDING = 3;
@@ -65,10 +69,14 @@ export class Actor {
     this.TalentLv = (told.talent ?? []).reduce((sum, one) => sum + (one?.value ?? 0), 0);
     this.figure = GetActorPrefabShownNames(told);
     this.GO = makeNode('replay/ACTORS')!;
+    this.ActorBehavior = new ActorBehavior(this);
     const bar = this.GO.getChild('bar')!;
     bar.active = !this.isPet;
+    const { height } = this.ActorBehavior;
+    if (this.growth > 1) bar.setScale(LARGE_BAR);
+    // On a full field, bars cover the tips of ears and hats, as there is little room below the next row
+    bar.y = this.growth > 1 ? height + BAR_DISTANCE : Math.max(bar.y, height);
     this.HeadInfo = new HeadInfo(this.isPet ? null : bar, Camp, told);
-    this.ActorBehavior = new ActorBehavior(this);
     battle.Arena.Area.addChild(this.GO);
     this.CloneEffect = this.GenerateCloneEffect(told.clone_id ?? 0);
   }
@@ -84,6 +92,11 @@ export class Actor {
     const light = this.battle.EmiterHandle.Show(name, this.GO, seconds, color);
     if (light) light.node.siblingIndex = 0;
     return light;
+  }
+
+  /** Size relative to a full field. */
+  get growth(): number {
+    return this.battle.growth;
   }
 
   get isPet(): boolean {
@@ -103,8 +116,12 @@ export class Actor {
   /** A point of the fighter's body, in coordinates of the field. */
   Bone(key: AnchorKey): Point {
     const [across, up] = POINTS[key] ?? [0, 0];
-    const { x, y } = this.GO;
-    return { x: x + across * FIGURE.width * this.ActorBehavior.Mover.facing, y: y + up * FIGURE.height };
+    const { GO, growth } = this;
+    const { facing } = this.ActorBehavior.Mover;
+    return {
+      x: GO.x + across * FIGURE.width * growth * facing,
+      y: GO.y + up * FIGURE.height * growth,
+    };
   }
 
   /** Moves the fighter to its own place without an animation. */

@@ -15,7 +15,7 @@ const PETS = { [ATTACK]: ATTACK_PET, [DEFENSE]: DEFENSE_PET } as const;
 export class Arena2 {
   /** Position of effects that belong to the whole scene. */
   readonly BGAnchor: Point = { x: 0, y: 0 };
-  readonly Formation = new FormationCompoment();
+  readonly Formation: FormationCompoment;
   readonly BattleMembers: Readonly<Record<BattleMemberType, Actor[]>> = {
     [ATTACK]: [],
     [DEFENSE]: [],
@@ -27,7 +27,10 @@ export class Arena2 {
     /** Parent node of fighters and effects. */
     readonly Area: Node,
     readonly BG: Node,
-  ) {}
+    isRoomy: boolean,
+  ) {
+    this.Formation = new FormationCompoment(isRoomy);
+  }
 
   InitBattleArena(battle: BattleHandler, report: BattleReport): void {
     const { attack_members, defense_members, attack_pets, defense_pets } = report;

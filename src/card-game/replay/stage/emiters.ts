@@ -14,7 +14,10 @@ export class Emiter {
   isUse = true;
   private readonly skeletons: readonly Skeleton[];
 
-  constructor(readonly node: Node) {
+  constructor(
+    readonly node: Node,
+    private readonly size: number,
+  ) {
     this.skeletons = node.getComponentsInChildren(Skeleton);
   }
 
@@ -23,7 +26,7 @@ export class Emiter {
     this.isUse = true;
     this.node.active = true;
     this.node.angle = 0;
-    this.node.setScale(1);
+    this.node.setScale(this.size);
     for (const skeleton of this.skeletons) {
       skeleton.color = color;
       skeleton.setAnimation(0, 'idle', true);
@@ -74,6 +77,9 @@ const LAYERS: Readonly<Record<string, Layer>> = {
   hearts: 'front',
 };
 
+/** This effect is as large as the field, and doesn't grow with the fighters. */
+const FIELD_EFFECT = 'wave';
+
 /** Effects that take the colour of their caster. Others keep their own. */
 const CASTER_COLORED: readonly string[] = ['slash', 'shot', 'wave', 'charge', 'clone'];
 
@@ -81,7 +87,11 @@ const CASTER_COLORED: readonly string[] = ['slash', 'shot', 'wave', 'charge', 'c
 export class BIZEmiterManager {
   private readonly cacheNode = new Map<string, Emiter[]>();
 
-  constructor(private readonly layers: Readonly<Record<Layer, Node>>) {}
+  /** `growth` is the size of effects on fighters. */
+  constructor(
+    private readonly layers: Readonly<Record<Layer, Node>>,
+    private readonly growth: number,
+  ) {}
 
   /** Shows effects at a point. "a$b" names two of them. */
   Achieve(names: string, { x, y }: Point, color: Color = WHITE): Emiter[] {
@@ -102,7 +112,7 @@ export class BIZEmiterManager {
 
   ShowCoin(actor: Actor, isHeads: boolean): Emiter | null {
     const emiter = this.Show(isHeads ? 'COIN_FRONT' : 'COIN_BACK', actor.GO, 0.6);
-    emiter?.node.setPosition(0, 70);
+    emiter?.node.setPosition(0, 70 * this.growth);
     return emiter;
   }
 
@@ -113,7 +123,7 @@ export class BIZEmiterManager {
     if (!emiter) {
       const node = makeNode(`fight/${name}`);
       if (!node) return null;
-      emiter = new Emiter(node);
+      emiter = new Emiter(node, name === FIELD_EFFECT ? 1 : this.growth);
       made.push(emiter);
     }
     if (emiter.node.parent !== parent) emiter.node.setParent(parent);

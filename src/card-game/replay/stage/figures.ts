@@ -1,12 +1,22 @@
 import type { Color } from '../../../engine/look/color.ts';
+import { screen } from '../../../engine/platform/screen.ts';
 import { APP } from '../../ground/app.ts';
-import type { MemberRecord, PetRecord } from '../../rules/report.ts';
+import type { BattleReport, MemberRecord, PetRecord } from '../../rules/report.ts';
 import { CharacterConfig } from '../../tables/cards.ts';
 import { SkinConfig } from '../../tables/goods.ts';
 import { EnemyConfig, PetConfig } from '../../tables/stages.ts';
 
-/** Scale and size of all figures on the battlefield. */
+/** Scale and size of figures on the battlefield. */
 export const FIGURE = { scale: 0.33, width: 112, height: 128 };
+
+/** Screen height from which few fighters stand larger, and most fighters on a side for that. */
+const TALL = 1500;
+const FEW = 3;
+const LARGE = 0.52 / FIGURE.scale;
+
+/** How much larger than usual the fighters stand: few of them fill a tall phone. */
+export const growthOf = ({ attack_members, defense_members }: BattleReport): number =>
+  screen.height >= TALL && Math.max(attack_members.length, defense_members.length) <= FEW ? LARGE : 1;
 
 /** Figure of an unknown fighter. */
 const DEFAULT_FIGURE = 'clock';

@@ -26,9 +26,11 @@ export class Board {
   anchors: readonly Anchor[];
   readonly center: Anchor;
 
-  constructor(front: number, behind: number, up: 1 | -1, width = 228) {
+  /** The places in the middle are further forward by `ahead`. */
+  constructor(front: number, behind: number, up: 1 | -1, width = 228, ahead = 0) {
     const right = { x: 0, y: up };
-    const row = (y: number) => [-1, 0, 1].map((file) => ({ x: file * width, y, right }));
+    const row = (y: number) =>
+      [-1, 0, 1].map((file) => ({ x: file * width, y: file ? y : y + ahead * up, right }));
     this.anchors = [...row(front), ...row(behind)];
     this.center = { x: 0, y: (front + behind) / 2, right };
   }
@@ -67,16 +69,28 @@ export class Board {
 
 const OUTSIDE = 1000;
 
+/** Y of both rows of each camp, and how far the player's middle places are in front of the others. */
+const USUAL = { ours: [-282, -482], theirs: [58, 262], ahead: 0 } as const;
+const ROOMY = { ours: [-400, -590], theirs: [-6, 296], ahead: 64 } as const;
+
 /** All places, in coordinates of the arena: its origin is the middle of the field, and y points up. */
 export class FormationCompoment {
-  private readonly boards: Readonly<Record<BoardNumber, Board>> = {
-    // Between both front rows
-    0: new Board(-112, -112, 1, 0),
-    1: new Board(-282, -482, 1),
-    2: new Board(58, 262, -1),
-    3: new Board(-282 - OUTSIDE, -482 - OUTSIDE, 1),
-    4: new Board(58 + OUTSIDE, 262 + OUTSIDE, -1),
-  };
+  private readonly boards: Readonly<Record<BoardNumber, Board>>;
+
+  /** Large fighters have more room between them. */
+  constructor(isRoomy = false) {
+    const { ours, theirs, ahead } = isRoomy ? ROOMY : USUAL;
+    const between = (ours[0] + theirs[0]) / 2;
+    const our = (away: number) => new Board(ours[0] - away, ours[1] - away, 1, undefined, ahead);
+    const their = (away: number) => new Board(theirs[0] + away, theirs[1] + away, -1);
+    this.boards = {
+      0: new Board(between, between, 1, 0),
+      1: our(0),
+      2: their(0),
+      3: our(OUTSIDE),
+      4: their(OUTSIDE),
+    };
+  }
 
   /** Swaps left and right. */
   Mirror(): void {

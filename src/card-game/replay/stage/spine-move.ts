@@ -1,18 +1,23 @@
 import { type Tween, tween } from '../../../engine/clock/tween.ts';
 import type { Point } from '../../../engine/node/matrix.ts';
 import type { Node } from '../../../engine/node/node.ts';
-import { FIGURE } from './figures.ts';
 
 /** Moves a fighter's carrier node, and turns and scales its figure. */
 export class SpineMove {
   /** 1 faces right, -1 left. */
   facing = 1;
   private times = 1;
+  /** -1 mirrors the figure. */
+  private flip = 1;
   private way: Tween<Node> | null = null;
 
   constructor(
     private readonly carrier: Node,
     private readonly figure: Node | null,
+    /** The figure's usual scale. */
+    private readonly scale: number,
+    /** The side to which the figure looks unless it is mirrored. */
+    private readonly side: 1 | -1,
   ) {}
 
   Move(to: Point, seconds: number, face: boolean, onReached: () => void): void {
@@ -31,9 +36,10 @@ export class SpineMove {
     this.Forward({ x: x - this.carrier.x, y: y - this.carrier.y });
   }
 
-  /** Turns towards a direction. Straight up and down count as right. */
+  /** Turns towards a direction. Straight up and down count as right, and leave the figure as it is drawn. */
   Forward({ x }: Point): void {
     this.facing = x < -1 ? -1 : 1;
+    this.flip = Math.abs(x) > 1 ? this.facing * this.side : 1;
     this.size = this.times;
   }
 
@@ -43,7 +49,7 @@ export class SpineMove {
   }
   set size(value: number) {
     this.times = value;
-    const scale = value * FIGURE.scale;
-    this.figure?.setScale(scale * this.facing, scale);
+    const scale = value * this.scale;
+    this.figure?.setScale(scale * this.flip, scale);
   }
 }

@@ -55,6 +55,13 @@ export const ahead = ({ x, y }: Point, right: Point, [forward, up, aside]: Vecto
   y: y + right.y * forward + up,
 });
 
+/** Large fighters need more distance, above all forwards: their neighbours leave little room beside them. */
+const scaled = ([forward, up, aside]: Vector, { growth }: Actor): Vector => [
+  forward * growth ** 3,
+  up * growth,
+  aside * growth,
+];
+
 export function go(actor: Actor, mode: number, to: Point | null, seconds: number, face: boolean): void {
   if (!to) return;
   if (mode === 1) actor.ActorBehavior.Move(to, seconds, face);
@@ -76,7 +83,7 @@ const toPosition = (id: number, path: string, who: Who) =>
     (battle, [mode, choice, face, seconds, , offset]) => {
       const actor = who(battle);
       const anchor = actor && anchorBy(battle, actor, choice);
-      if (anchor) go(actor, mode, ahead(anchor, actor.Front, offset), seconds, face);
+      if (anchor) go(actor, mode, ahead(anchor, actor.Front, scaled(offset, actor)), seconds, face);
     },
   );
 
@@ -85,7 +92,7 @@ export const toTarget = (id: number, path: string, who: Who) =>
     const actor = who(battle);
     const target = actor && enemyOf(battle, actor);
     if (!target) return;
-    const to = ahead(target.anchor, target.Front, offset);
+    const to = ahead(target.anchor, target.Front, scaled(offset, actor));
     go(actor, mode, to, seconds, face);
     actor.ActorBehavior.Mover.Forward({ x: target.anchor.x - to.x, y: 0 });
   });
