@@ -291,6 +291,10 @@ test('a reborn card returns what it has eaten and paid', async () => {
   await pass(0.2);
   await openCard('觉醒');
   await press(`${PAGE}/TapUpLv/awake/btnAwake`);
+  // A tap skips the awakening, which hides the card's home
+  expect(find('UICardHome/content/RootCard/island/things').active).toBe(false);
+  await press('UIAwakening/btnSkip');
+  expect(find('UICardHome/content/RootCard/island/things').active).toBe(true);
   expect(cards.of(game.player)[LION]).toMatchObject({ level: 10, awake: 1 });
   await openTab('信息');
   const scroll = find(`${PAGE}/TapCardInfoFull/scroll`);

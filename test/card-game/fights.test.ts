@@ -3,8 +3,10 @@ import { fight, playerLineUp } from '../../server/card-game/fights.ts';
 import { gain } from '../../server/card-game/goods.ts';
 import { checkReport } from '../../server/card-game/report/check-testing.ts';
 import { battleLineUp } from '../../server/card-game/report/line-up.ts';
+import type { BIZCardHome } from '../../src/card-game/cards/home/biz-card-home.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { ask, C2S } from '../../src/card-game/ground/requests.ts';
+import { CARD_PAGES } from '../../src/card-game/panels/card-pages.ts';
 import type { BattleReport, TestMember } from '../../src/card-game/rules/report.ts';
 import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { StageConfig } from '../../src/card-game/tables/stages.ts';
@@ -14,8 +16,8 @@ import { Node } from '../../src/engine/node/node.ts';
 import { stage } from '../../src/engine/node/scene.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { textOf } from '../game/on-screen.ts';
-import { CardGame } from './card-game.ts';
+import { pressText, textOf } from '../game/on-screen.ts';
+import { CardGame, formStrongTeam, seeResult } from './card-game.ts';
 
 let game: HomeGame;
 beforeEach(async () => {
@@ -100,4 +102,17 @@ test('a trial for developers loads when its component starts', async () => {
 test('developers can watch a fight between any two cards', async () => {
   testBattle(91001, 91005);
   await game.until(() => APP.GUI.Search('UIReplay'));
+});
+
+test('after a defeat, the way to levels leads to the strongest card that can still grow', async () => {
+  await formStrongTeam(game);
+  const { Resonance, Team } = APP.DATA;
+  const [strongest, next] = Team.lineup.filter((card) => card !== undefined).sort((a, b) => b.ce - a.ce);
+  vi.spyOn(Resonance, 'isPositionGirl').mockImplementation((id) => id === strongest!.id);
+  APP.BIZ.Additive('BIZBattleResult_Tower', 0, false);
+  await seeResult(game);
+  await pressText('卡牌升级');
+  await game.until(() => APP.GUI.Search('UICardHome'));
+  const { currentCard, currentSelectIndex } = APP.BIZ.Focus as BIZCardHome;
+  expect([currentCard, currentSelectIndex]).toEqual([next, CARD_PAGES.growth]);
 });

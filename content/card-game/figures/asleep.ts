@@ -57,8 +57,10 @@ const maskPlaces: Readonly<Record<string, readonly [x: number, y: number, half: 
 const ON_PEOPLE = [16, 10.4, 5.8] as const;
 
 /** A sleep mask, to draw over the symbol of an animal or a person: `sleepMask('fox', 0x3d9df0)`. */
-export function sleepMask(name: string, color: Color): string {
-  const [x, y, half] = maskPlaces[name] ?? ON_PEOPLE;
+export const sleepMask = (name: string, color: Color): string => maskAt(maskPlaces[name] ?? ON_PEOPLE, color);
+
+/** A sleep mask by its middle and half of its width. */
+export function maskAt([x, y, half]: readonly [x: number, y: number, half: number], color: Color): string {
   const high = Math.min(3.7, half * 0.46);
   const shape =
     `M${x - half} ${y - high * 0.8} Q${x} ${y - high * 1.3} ${x + half} ${y - high * 0.8} ` +

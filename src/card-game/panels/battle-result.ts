@@ -13,6 +13,7 @@ import {
   Sprite,
   withView,
 } from '../../ui/index.ts';
+import { canGrow } from '../data/cards/step.ts';
 import { unlockedAt } from '../data/player/new-level.ts';
 import { APP } from '../ground/app.ts';
 import { cardView } from '../ground/views.ts';
@@ -24,6 +25,7 @@ import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ExpConfig } from '../tables/stages.ts';
 import { shortCount } from '../toolbox/plain-texts.ts';
 import { Crew, faceOf, type Goods, GoodsRow, itemPath, put } from '../toolbox/widgets/index.ts';
+import { CARD_PAGES } from './card-pages.ts';
 
 /** Function id of the shop, the same in both games. */
 const SHOP = 1004;
@@ -59,6 +61,16 @@ const LOST = {
 /** A fight of other players, which the player has watched. */
 const WATCHED = { title: '看完了', caption: '', words: ['打的人累，看的人也困了'] };
 
+/** Opens the growth page of the team's strongest card that can still grow, or else the list of cards. */
+function growStrongest(): void {
+  const { Helper, DATA, BIZ } = APP;
+  const team = DATA.Team.lineup.filter((card) => card !== undefined).sort((a, b) => b.ce - a.ce);
+  const card = team.find(canGrow);
+  if (!card) Helper.ConditionHelper.Goto(FunctionType.CardLevelUp);
+  else if (Helper.ConditionHelper.IsFunctionOpen(FunctionType.CardLevelUp))
+    BIZ.Active('BIZCardHome', team, card.uniqueId, CARD_PAGES.growth);
+}
+
 interface Way {
   name: string;
   picture: string;
@@ -77,7 +89,7 @@ function waysToStrengthen(): Way[] {
   };
   return [
     to(FunctionType.Gacha, 'home/draws'),
-    to(FunctionType.CardLevelUp, 'place/cards'),
+    to(FunctionType.CardLevelUp, 'place/cards', growStrongest),
     core && ConditionHelper.IsFunctionOpen(FunctionType.ExclusiveCore, true)
       ? to(FunctionType.ExclusiveCore, itemPath(core.id))
       : to(SHOP, 'place/shop', () => APP.BIZ.Active('BIZCardShop')),

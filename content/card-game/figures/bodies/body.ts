@@ -14,6 +14,7 @@ import {
 } from '../../../figures/kit/moves.ts';
 import { draw } from '../../../pictures/draw/drawing.ts';
 import { ellipse } from '../../../pictures/draw/shapes.ts';
+import { FOOT, MIDDLE, type Point } from './kit.ts';
 
 const shadow: PartPlan = {
   drawing: draw(270, 52, ellipse(135, 26, 134, 25, 0x5b4a2e, 0.3), { density: 1 }),
@@ -50,6 +51,13 @@ const AT_REST: Readonly<Record<string, Move>> = {
 };
 const swaying = together(sway(2.4), float(2));
 
+const ON_PEOPLE = [
+  [292, 452],
+  [452, 452],
+] as const;
+
+const fromFoot = ([x, y]: Point): Point => [x - MIDDLE, FOOT - y];
+
 /** Makes a part tip over together with all others, around the figure's foot. */
 function tip({ x = 0, y = 0, pivot: [pivotX, pivotY] = [0, 0] }: PartPlan, degrees: number): Move {
   const [across, up] = [x + pivotX, y + pivotY];
@@ -67,6 +75,8 @@ function tip({ x = 0, y = 0, pivot: [pivotX, pivotY] = [0, 0] }: PartPlan, degre
 }
 
 interface Manner {
+  /** Both ends of a sleep mask on the figure's eyes, on the sheet. */
+  eyes?: readonly [left: Point, right: Point];
   /** 1 strikes to the right, -1 to the left. */
   side?: 1 | -1;
   /** How far it falls over, in degrees. */
@@ -81,7 +91,7 @@ interface Manner {
 export function body(
   parts: Readonly<Record<string, PartPlan>>,
   strikes: Readonly<Record<string, Move>>,
-  { side = 1, falls = 82 }: Manner = {},
+  { eyes = ON_PEOPLE, side = 1, falls = 82 }: Manner = {},
 ): FigurePlan {
   const upper = Object.keys(parts).filter((name) => name !== 'feet');
   const all = (move: (name: string, place: number) => Move, names = upper): Record<string, Move> =>
@@ -103,6 +113,11 @@ export function body(
     height: 480,
     parts: { shadow, ...parts },
     animations,
-    points: { weapon: [160 * side, 200], top: [0, top] },
+    points: {
+      weapon: [160 * side, 200],
+      top: [0, top],
+      eye1: fromFoot(eyes[0]),
+      eye2: fromFoot(eyes[1]),
+    },
   };
 }

@@ -54,4 +54,10 @@ export const clock = body(
     ),
   },
   { megaphone: strike() },
+  {
+    eyes: [
+      [293, 435],
+      [450, 435],
+    ],
+  },
 );

@@ -61,5 +61,11 @@ export const dragon = body(
     ),
   },
   { flame: thrust(-60, 0, 1.5), head: strike(-8, -6) },
-  { side: -1 },
+  {
+    eyes: [
+      [261, 445],
+      [401, 445],
+    ],
+    side: -1,
+  },
 );

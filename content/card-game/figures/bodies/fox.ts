@@ -86,4 +86,10 @@ export const fox = body(
     pan: cut([140, 560, 318, 744], [300, 606], panArm),
   },
   { bread: strike(28, 90) },
+  {
+    eyes: [
+      [287, 459],
+      [443, 459],
+    ],
+  },
 );

@@ -80,4 +80,10 @@ export const lion = body(
     ),
   },
   { arm: strike(15, 80) },
+  {
+    eyes: [
+      [288, 442],
+      [456, 442],
+    ],
+  },
 );

@@ -55,4 +55,10 @@ export const moon = body(
     ),
   },
   { coffee: strike() },
+  {
+    eyes: [
+      [282, 438],
+      [462, 438],
+    ],
+  },
 );

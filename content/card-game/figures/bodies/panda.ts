@@ -66,4 +66,10 @@ export const panda = body(
     ),
   },
   { bamboo: strike(26, 50) },
+  {
+    eyes: [
+      [290, 466],
+      [456, 450],
+    ],
+  },
 );

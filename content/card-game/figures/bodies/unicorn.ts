@@ -82,5 +82,12 @@ export const unicorn = body(
     ),
   },
   { drink: strike(-25, -45), head: strike(-8, -14) },
-  { side: -1, falls: 20 },
+  {
+    eyes: [
+      [216, 510],
+      [317, 510],
+    ],
+    side: -1,
+    falls: 20,
+  },
 );

@@ -26,7 +26,8 @@ import { cardStage } from './stage.ts';
 
 /** The sheet has a fixed height. The card above it takes the rest of the screen. */
 const SHEET = { width: 722, height: 604, hold: { left: 14, right: 14, bottom: 132 } };
-const BELOW = SHEET.height + SHEET.hold.bottom;
+/** Height of the sheet and of all below it. */
+export const BELOW = SHEET.height + SHEET.hold.bottom;
 
 /** A screen with a card above a sheet of paper. The node "RootCard" is for the widget `CardStage`. */
 export const cardScreen = (onSheet: ViewNode[], onShelf: ViewNode[] = []): ViewNode =>

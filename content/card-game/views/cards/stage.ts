@@ -24,6 +24,17 @@ const medal = (): ViewNode =>
     sprite('dot', 'card-game:icon/dot', { width: 28, height: 28, x: 28, y: 34, active: false }),
   ]);
 
+/** A card's figure on a platform with its stars, `behind` and `before` other nodes. */
+export const platform = (behind: ViewNode[], before: ViewNode[]): ViewNode =>
+  node('things', { width: 750, height: 560, anchorY: 0, y: -280 }, [
+    ...behind,
+    sprite('platform', null, { width: 440, height: 150, y: 94 }),
+    sprite('shadow', 'card-game:shadow', { width: 230, height: 44, y: 112 }),
+    node('figure', { width: 460, height: 420, y: 114, anchorY: 0, with: [press] }),
+    stars('stars', { size: 44, y: 58 }),
+    ...before,
+  ]);
+
 /**
  * A card's figure on an island, with its name at the left edge and buttons at the right one. The node ends where the
  * sheet below it begins. For the widget `CardStage`.
@@ -32,17 +43,15 @@ export function cardStage(name: string, place: Place): ViewNode {
   return node(name, { width: 750, height: 630, ...place }, [
     node('island', { width: 750, height: 560, hold: { centerX: 0, bottom: 0 } }, [
       sprite('light', null, { width: 700, height: 700, y: 20, opacity: 110 }),
-      node('things', { width: 750, height: 560, anchorY: 0, y: -280 }, [
-        sprite('shine', 'card-game:sky/glow', { y: 320, active: false }),
-        sprite('platform', null, { width: 440, height: 150, y: 94 }),
-        sprite('shadow', 'card-game:shadow', { width: 230, height: 44, y: 112 }),
-        node('figure', { width: 460, height: 420, y: 114, anchorY: 0, with: [press] }),
-        node('framed', { width: 184, height: 262, y: 306, scaleX: 1.42, scaleY: 1.42, active: false }, [
-          { ...cardCell('card', { x: 0, y: 0 }), components: [] },
-        ]),
-        sprite('zzz', 'card-game:icon/zzz', { x: -150, y: 470, active: false }),
-        stars('stars', { size: 44, y: 58 }),
-      ]),
+      platform(
+        [sprite('shine', 'card-game:sky/glow', { y: 320, active: false })],
+        [
+          node('framed', { width: 184, height: 262, y: 306, scaleX: 1.42, scaleY: 1.42, active: false }, [
+            { ...cardCell('card', { x: 0, y: 0 }), components: [] },
+          ]),
+          sprite('zzz', 'card-game:icon/zzz', { x: -150, y: 470, active: false }),
+        ],
+      ),
       label('gain', '', { look: 'title', fontSize: 54, width: 300, height: 70, x: 150, y: 150 }),
       iconButton('btnLeft', 'card-game:btn/left', { x: -317, y: -222 }),
       iconButton('btnRight', 'card-game:btn/right', { x: 317, y: -222 }),

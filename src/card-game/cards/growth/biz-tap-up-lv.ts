@@ -1,5 +1,6 @@
 import type { Card } from '../../data/cards/card.ts';
 import { canAwake, canLevelUp, canRareUp } from '../../data/cards/card-actions.ts';
+import { hasChoice, type Step, stepOf } from '../../data/cards/step.ts';
 import { CARD_PAGES, registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { levelCap, nextAwakening } from '../../rules/levels.ts';
 import { rareUpRows } from '../../rules/sheet.ts';
@@ -18,7 +19,6 @@ import {
   word,
 } from '../../toolbox/index.ts';
 import { Feeding } from './feeding.ts';
-import { hasChoice, type Step, stepOf } from './step.ts';
 import { Waking } from './waking.ts';
 
 /**

@@ -1,5 +1,6 @@
 import type { Card } from '../../data/cards/card.ts';
 import { foodHeld } from '../../data/cards/helper/growing.ts';
+import { hasChoice } from '../../data/cards/step.ts';
 import type { CardHost } from '../../panels/card-pages.ts';
 import { type Food, itemsToFeed, worthOf } from '../../rules/feeding.ts';
 import { experienceFor, levelCap } from '../../rules/levels.ts';
@@ -18,7 +19,6 @@ import {
   toast,
   word,
 } from '../../toolbox/index.ts';
-import { hasChoice } from './step.ts';
 
 /** Widths of the buttons for one and for five levels: alone, and beside the button for a higher rarity. */
 const WIDE = [300, 374];

@@ -1,5 +1,7 @@
+import { assetLoader } from '../../../core/resources/asset-loader.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { IsAboveAwakeLevel } from '../../data/cards/helper/growing.ts';
+import { CARD_GAME } from '../../ground/views.ts';
 import type { CardHost } from '../../panels/card-pages.ts';
 import type { Amount } from '../../rules/goods.ts';
 import { type Awakening, nextAwakening, rareUpCosts } from '../../rules/levels.ts';
@@ -38,6 +40,8 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     if (card !== this.card) this.given = noPieces();
     Object.assign(this, { card, host });
     this.showCosts();
+    // So that the awakening starts right after the reply. If it fails, opening the screen loads it again
+    if (this.next) assetLoader.loadResArray(['cards/UIAwakening'], null, CARD_GAME).catch(() => {});
   }
 
   private get next(): Awakening | undefined {
@@ -100,20 +104,28 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     } else if (APP.DATA.Player.level < (next?.playerLevel ?? 0)) toast(word('role_level_not_enought'));
     else if (next) {
       const body = { baseid: card.id, cost_items: given.card };
-      askWithRetry(C2S('cultivate.KnightPotentialUp'), body, () => this.celebrate(card));
+      const [paid] = costs.find(([item]) => item !== ItemIDEnum.Coin)!;
+      askWithRetry(C2S('cultivate.KnightPotentialUp'), body, () => this.celebrate(card, paid));
     } else askWithRetry(C2S('cultivate.KnightRareUp'), { baseid: card.id }, () => this.celebrate(card));
   }
 
-  private celebrate(card: Card): void {
+  /** A new star, which was paid with the item `paid`, has a screen of its own. A higher rarity brings no star. */
+  private celebrate(card: Card, paid?: number): void {
     const { host } = this;
     // The player may have gone on to another card
     if (!this.node.isValid || card !== this.card) return;
     this.given = noPieces();
-    audioManager.playEffect('Break');
-    host.Cheer(card);
     host.RefreshAll(card);
-    const { CardClone } = APP.DATA;
-    if (CardClone.IsCloneGirl(card.uniqueId) && IsAboveAwakeLevel(card))
-      APP.BIZ.Additive('BIZCloneDialogTips', card);
+    const cheer = () => {
+      host.Cheer(card);
+      const { CardClone } = APP.DATA;
+      if (CardClone.IsCloneGirl(card.uniqueId) && IsAboveAwakeLevel(card))
+        APP.BIZ.Additive('BIZCloneDialogTips', card);
+    };
+    if (paid) APP.BIZ.Additive('BIZAwakening', card, paid, host, cheer);
+    else {
+      audioManager.playEffect('Break');
+      cheer();
+    }
   }
 }

@@ -1,5 +1,6 @@
 import { awakeRows, GetCardAwakeParams } from '../../data/cards/helper/growing.ts';
 import { GetShowConfig } from '../../data/cards/helper/identity.ts';
+import { stepOf } from '../../data/cards/step.ts';
 import { CARD_PAGES, registerCardTab, withCardPage } from '../../panels/card-pages.ts';
 import { CharacterAwakeCostConfig } from '../../tables/cards.ts';
 import {
@@ -17,7 +18,6 @@ import {
   rows,
   word,
 } from '../../toolbox/index.ts';
-import { stepOf } from '../growth/step.ts';
 
 /**
  * Lists the bonus and cost of each star. The next star's button opens the page where it is earned. Values:

@@ -30,6 +30,9 @@ import {
 const SHORTEST = 630;
 const MAX_SCALE = 1.2;
 
+/** Scale of a card and its platform on a stage of this height. */
+export const scaleOn = (height: number): number => Math.min(MAX_SCALE, height / SHORTEST);
+
 /** A small round button beside the card. */
 export interface StageButton {
   name: string;
@@ -64,7 +67,7 @@ export class CardStage extends madeOf({
 }) {
   /** Enlarges the figure on tall screens. */
   private scaleToHeight(): void {
-    this.ui.things.setScale(Math.min(MAX_SCALE, this.node.height / SHORTEST));
+    this.ui.things.setScale(scaleOn(this.node.height));
   }
 
   /**

@@ -1,7 +1,7 @@
-import type { Card } from '../../data/cards/card.ts';
 import { APP } from '../../ground/app.ts';
 import { nextAwakening, rareUpCosts } from '../../rules/levels.ts';
 import { CharactorLevelDataConfig } from '../../tables/cards.ts';
+import type { Card } from './card.ts';
 
 /**
  * What a card can do next: eat, awaken, rise to a higher rarity, or nothing. `lent` cards get their level from the
@@ -16,6 +16,9 @@ export function stepOf({ id, cfg, level, awakeLevel, limitLevel }: Card): Step {
   if (CharactorLevelDataConfig.Get(cfg.LevelQ, level + 1)) return 'feed';
   return rareUpCosts(id, awakeLevel, limitLevel) ? 'rareUp' : 'grown';
 }
+
+/** Whether the player can still raise the card's level, stars or rarity. */
+export const canGrow = (card: Card): boolean => !['lent', 'grown'].includes(stepOf(card));
 
 /** Whether a card that can still eat could also rise to a higher rarity: a golden one with all stars. */
 export const hasChoice = (card: Card): boolean =>
