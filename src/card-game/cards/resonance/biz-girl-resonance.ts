@@ -1,3 +1,4 @@
+import { type Step, stepOf } from '../../data/cards/step.ts';
 import { withPlace } from '../../panels/place.ts';
 import type { PanelRow, PlaceRecord, RecordScreen } from '../../panels/record.ts';
 import { placePrice } from '../../rules/resonance.ts';
@@ -16,7 +17,6 @@ import {
   tween,
   word,
 } from '../../toolbox/index.ts';
-import { type Step, stepOf } from '../growth/step.ts';
 import { Room } from './room.ts';
 
 const LEVEL_PAGE = 1;
