@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { diamonds } from '../../content/tables/ids.ts';
 import { resultOf } from '../../server/features/battle/results.ts';
+import { users } from '../../server/features/user.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
-import { within } from '../../test/game/on-screen.ts';
+import { textsOf, within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { EventManager } from '../core/events/event-manager.ts';
 import { EventType } from '../core/events/event-type.ts';
@@ -46,6 +47,15 @@ it('redeems a gift code, and keeps the text of a refused one', async () => {
   await redeem('SHOUCHENG666');
   expect([input.text, APP.DATA.Role.diamond]).toEqual(['', before + 200]);
   expect(APP.GUI.Search('UIGetItemNew')).not.toBeNull();
+});
+
+it('shows a new level and new power at once', async () => {
+  game.world.act(() => Object.assign(users.of(game.player), { level: 30, exp: 7 }));
+  await game.until(() => APP.DATA.Role.level === 30);
+  APP.DATA.PetData.GetCharacter()!.power = 12_345;
+  EventManager.TriggerListener(EventType.OnUserCapChange);
+  const texts = textsOf(APP.GUI.Search('UISettings')!).join();
+  expect(texts).toMatch(/30.*\b7\/\d+.*12345/);
 });
 
 it('shows the highest won stage as soon as it is known', async () => {

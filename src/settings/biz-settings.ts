@@ -42,6 +42,7 @@ const SAME_SERVER = 10810;
 class BIZSettings extends withPopUp({
   name: 'UISettings',
   load: () => resourceManager.resPrefabHome.loadUISettings(),
+  refreshOn: [EventType.OnUserInfoChange, EventType.OnUserCapChange],
   ui: {
     head: RoleHead,
     figure: FigurePlace,
@@ -63,29 +64,30 @@ class BIZSettings extends withPopUp({
 }) {
   override OnOpen(): void {
     const { ui } = this;
-    const { Role, PetData } = APP.DATA;
+    const { Role } = APP.DATA;
     ui.id.text = `${textOf(NUMBER)}:  ${Role.id}`;
-    const character = PetData.GetCharacter();
-    if (character) ui.figure.ShowRole(character.skinId, character.wpSkinId);
-    ui.cap.text = String(character?.power ?? 0);
-    this.showLevel();
-    this.showPlayer();
     this.showRed();
     onClick(ui.btnCopy, () => CopyToClipboard(String(Role.id)));
     onClick(ui.btnRename, () => this.Additive('BIZRename'));
     onClick(ui.btnChangeHead, () => this.Additive('BIZChangeHead'));
     onClick(ui.btnGet, () => this.redeem());
     onClick(ui.btnSwitchServer, () => this.pickServer());
-    this.Listen(EventType.OnUserInfoChange, this.showPlayer);
     this.Listen(EventType.OnCheckHeadFrameRed, this.showRed);
     this.Listen(EventType.SERVER_DATA_UPDATA, ([server]) => this.SetChooseServer(server));
   }
 
   override OnRefresh(): void {
-    const { Stage } = APP.DATA;
+    const { ui } = this;
+    const { Stage, Role, PetData } = APP.DATA;
+    const character = PetData.GetCharacter();
+    if (character) ui.figure.ShowRole(character.skinId, character.wpSkinId);
+    ui.cap.text = String(character?.power ?? 0);
+    ui.roleName.text = Role.name;
+    ui.head.Show(Role.head, Role.frame, Role.level);
+    this.showLevel();
     // After a sign-in, the won stages arrive later than the other data.
     Stage.GetProgressRewardAvailableStages(() => {
-      if (this.ui.isOpen) this.ui.chapter.text = GetChapterName(Stage.GetPassedMaxStage() ?? 0);
+      if (ui.isOpen) ui.chapter.text = GetChapterName(Stage.GetPassedMaxStage() ?? 0);
     });
   }
 
@@ -96,12 +98,6 @@ class BIZSettings extends withPopUp({
     ui.level.text = `${textOf(LEVEL)}:  ${level}`;
     ui.exp.text = need ? `${exp}/${need}` : textOf(TOP_LEVEL);
     ui.expProgress.progress = need ? exp / need : 1;
-  }
-
-  private showPlayer(): void {
-    const { name, head, frame, level } = APP.DATA.Role;
-    this.ui.roleName.text = name;
-    this.ui.head.Show(head, frame, level);
   }
 
   private showRed(): void {
