@@ -1,6 +1,5 @@
 import {
   APP,
-  ArrangeType,
   at,
   CURRENCIES,
   EventType,
@@ -45,8 +44,8 @@ class BIZPartnerEdit extends withView({
 }) {
   /** The partners by their places in the line-up, including changes that the server doesn't have yet or has refused. */
   private lineUp: (Partner | null)[] = [];
-  /** The server's line-up, as unique ids, when `lineUp` was last taken from it. */
-  private known: number[] = [];
+  /** The stored line-up, as unique ids, when `lineUp` was last taken from it. */
+  private known: readonly number[] = [];
   /** The line-up before the player began to edit it; null while not editing. */
   private before: readonly (Partner | null)[] | null = null;
 
@@ -114,25 +113,19 @@ class BIZPartnerEdit extends withView({
 
   OnSave(): void {
     const [first, second] = this.lineUp;
-    const stored = this.stored();
-    this.known = stored;
-    const isSame = this.lineUp.every((partner, i) => partner && idOf(partner.itemId) === stored[i]);
-    if (!isSame || APP.DATA.PetData.IsLineUpWaiting)
-      APP.DATA.PetData.SendSetPetArrangement(first?.itemId, second?.itemId);
+    const { PetData } = APP.DATA;
+    this.known = PetData.LineUp;
+    const isSame = this.lineUp.every((partner, i) => partner && idOf(partner.itemId) === this.known[i]);
+    if (!isSame) PetData.SendSetPetArrangement(first?.itemId, second?.itemId);
   }
 
-  /** Shows the server's line-up if it has changed, as by a save that arrived late. */
+  /** Shows the stored line-up if it has changed, as on another device. */
   private takeStored(): void {
-    const stored = this.stored();
+    const stored = APP.DATA.PetData.LineUp;
     if (this.before || stored.join() === this.known.join()) return;
     this.known = stored;
     const partners = ResTablesConfig.Ins.getAllPartners();
     this.lineUp = stored.map((id) => partners.find(({ itemId }) => idOf(itemId) === id) ?? null);
-  }
-
-  private stored(): number[] {
-    const places = APP.DATA.PetData.Arrangement.get(ArrangeType.Partner);
-    return [1, 2].map((place) => places?.get(place) ?? 0);
   }
 
   private openPartner(partner: Partner): void {

@@ -169,6 +169,27 @@ it('uses the saved line-up in battles, without changes that were cancelled', asy
   await pass(1);
   expect([names(), saved()]).toEqual([[fox, null], [[1, FOX]]]);
 
+  // The first of two quick saves arrives, the second one is lost with the link.
+  game.delay = 2;
+  await edit();
+  await choose(2);
+  await edit();
+  game.refusing.set('C2S_SetFightPets', 0);
+  await edit();
+  await choose(0);
+  await edit();
+  game.delay = 0;
+  await game.until(() => saved().length === 2);
+  expect(names()).toEqual([null, owl]);
+  game.refusing.clear();
+  game.loseLink();
+  game.connect();
+  await pass(1);
+  expect([names(), saved()]).toEqual([[null, owl], [[2, OWL]]]);
+  await edit();
+  await choose(2, 0);
+  await edit();
+
   // Another device has changed the line-up before the link is back.
   game.refusing.set('C2S_SetFightPets', 0);
   await edit();

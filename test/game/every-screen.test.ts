@@ -9,6 +9,7 @@ import { addDamage } from '../../server/features/people/boss-damage.ts';
 import { neighbours } from '../../server/features/people/people.ts';
 import { battlesTodayIn, progressOf } from '../../server/features/stages.ts';
 import { progress } from '../../server/features/tasks.ts';
+import { users } from '../../server/features/user.ts';
 import { tables } from '../../server/tables.ts';
 import { APP } from '../../src/core/app.ts';
 import { BattleType } from '../../src/core/enums/game.ts';
@@ -91,8 +92,9 @@ const GOODS = Object.values(tables.TableItem).filter(({ type }) => KINDS.include
 const SHARES = 7;
 const LETTER = 1003;
 
-/** Gives items, sends a mail, advances a task, and sends a friend request. */
+/** Gives experience and items, sends a mail, advances a task, and sends a friend request. */
 function change({ player }: HomeGame, time: number): void {
+  users.of(player).exp += 10;
   const share = GOODS.filter((_, i) => i % SHARES === time % SHARES);
   gain(
     player,

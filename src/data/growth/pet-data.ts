@@ -25,8 +25,15 @@ const PLACES = [1, 2];
 
 /** The character, partners and arcane skills: their values and the requests that change them. */
 export class PetData extends PetRecords {
-  /** The latest partners' line-up that the server hasn't answered yet. */
-  private sentLineUp: object | null = null;
+  /** The latest partners' line-up, until the server has answered it. */
+  private sentLineUp: readonly number[] | null = null;
+  /** The line-ups that the server may have until then: all that were sent, and the one before them. */
+  private possibleLineUps: string[] = [];
+
+  override Clear(): void {
+    super.Clear();
+    this.sentLineUp = null;
+  }
 
   // --- The character
 
@@ -170,21 +177,34 @@ export class PetData extends PetRecords {
    * request is repeated after a lost link, unless the line-up has changed meanwhile, as on another device.
    */
   SendSetPetArrangement(first?: number | null, second?: number | null): void {
-    const ids = [first, second].map((baseId) => baseId && (this.GetPetUniqueId(baseId) ?? 0));
-    const message = arrangement(ArrangeType.Partner, ids);
-    this.sentLineUp = message;
-    const placed = () => String([...(this.Arrangement.get(ArrangeType.Partner) ?? [])]);
-    const before = placed();
-    const isLatest = () => this.sentLineUp === message;
-    const isWanted = () => isLatest() && placed() === before;
+    const ids = [first, second].map((baseId) => (baseId && this.GetPetUniqueId(baseId)) || 0);
+    if (!this.sentLineUp) this.possibleLineUps = [String(this.storedLineUp)];
+    this.sentLineUp = ids;
+    this.possibleLineUps.push(String(ids));
+    const isLatest = () => this.sentLineUp === ids;
+    const isWanted = () => isLatest() && this.LineUp === ids;
     const end = () => {
       if (isLatest()) this.sentLineUp = null;
     };
+    const message = arrangement(
+      ArrangeType.Partner,
+      ids.map((id) => id || null),
+    );
     request(C2S_SetFightPets, message, playChange, { isWanted, onAnswer: end, onGiveUp: end });
   }
 
-  get IsLineUpWaiting(): boolean {
-    return this.sentLineUp !== null;
+  /**
+   * The unique ids of the partners in both places, 0 for none: as the player has last chosen, even before the server's
+   * answer.
+   */
+  get LineUp(): readonly number[] {
+    const stored = this.storedLineUp;
+    return this.sentLineUp && this.possibleLineUps.includes(String(stored)) ? this.sentLineUp : stored;
+  }
+
+  private get storedLineUp(): number[] {
+    const places = this.Arrangement.get(ArrangeType.Partner);
+    return PLACES.map((place) => places?.get(place) ?? 0);
   }
 
   /** Puts an arcane skill into a place. If it is there already, it is taken out. */
