@@ -135,6 +135,7 @@ export class BIZHome extends withView({
     // Pop-ups wait until the unlocking animation has ended.
     if (!ui.inputBlock.active) this.HandlePopUp();
     ui.scheduleOnce(() => this.loadAhead(), LOAD_AHEAD_DELAY);
+    this.Listen(EventType.OnBIZActive, ([name]) => this.popUps.onActive(name));
     this.Listen(EventType.OnBIZPassive, ([name]) => this.popUps.onPassive(name));
     // Activities may start and end while the screen is open.
     this.Listen(EventType.OnServerTold, this.HandleActivity);

@@ -1,7 +1,12 @@
 import { Act_BigType, ActivityManager, TaskManager } from '../data/index.ts';
 import { APP, type Controller, type Node, shared, TryShowLevelUp, tryShowHeldAwards } from '../ui/index.ts';
 
-type PopUp = readonly [name: string, ...args: unknown[]];
+interface PopUp {
+  name: string;
+  args?: readonly unknown[];
+  /** Runs when the player sees it: he may have left while it was loading. */
+  onShown?(): void;
+}
 
 /**
  * The pop-ups that the home screen opens by itself, one after the other: the first recharge, limited offers, full idle
@@ -9,33 +14,45 @@ type PopUp = readonly [name: string, ...args: unknown[]];
  */
 export class PopUpQueue {
   private waiting: PopUp[] = [];
+  /** The one that was opened last, unless the player has left since. */
+  private latest: PopUp | undefined;
 
   constructor(private readonly home: Controller) {}
 
   fill(limitedButton: Node): void {
     this.waiting = [];
-    if (APP.DATA.Stage.CheckIsMaxAfkTime()) this.waiting.push(['BIZChapterAfk']);
+    if (APP.DATA.Stage.CheckIsMaxAfkTime()) this.waiting.push({ name: 'BIZChapterAfk' });
     if (mayOfferLimited()) {
-      shared.LimitActPopUp = false;
       const offers = ActivityManager.getInstance().getActInfoByBigType(Act_BigType.Act_LimitAct);
-      this.waiting.push(['BIZActLimit', offers, limitedButton]);
+      const onShown = () => {
+        shared.LimitActPopUp = false;
+      };
+      this.waiting.push({ name: 'BIZActLimit', args: [offers, limitedButton], onShown });
     }
     if (mayOfferFirstPay()) {
-      shared.FirstPayPopUp = false;
-      APP.PlayerPrefsManager.SetInt('FirstFailPopUp', 1, true);
-      this.waiting.push(['BIZFirstPay']);
+      const onShown = () => {
+        shared.FirstPayPopUp = false;
+        APP.PlayerPrefsManager.SetInt('FirstFailPopUp', 1, true);
+      };
+      this.waiting.push({ name: 'BIZFirstPay', onShown });
     }
     this.showNext();
   }
 
   clear(): void {
     this.waiting = [];
+    this.latest = undefined;
+  }
+
+  /** Also when the player has opened a waiting one himself. */
+  onActive(name: string): void {
+    for (const popUp of [...this.waiting, this.latest]) if (popUp?.name === name) popUp.onShown?.();
   }
 
   /** Opens the next pop-up when one has closed. */
   onPassive(name: string): void {
     // The player has opened this one himself, so it needn't come again.
-    const known = this.waiting.findIndex(([each]) => each === name);
+    const known = this.waiting.findIndex((each) => each.name === name);
     if (known >= 0) this.waiting.splice(known, 1);
     this.showNext();
   }
@@ -47,7 +64,8 @@ export class PopUpQueue {
       if (tryShowHeldAwards() || TryShowLevelUp()) return;
       const next = this.waiting.pop();
       if (!next) return;
-      this.home.Additive(...next);
+      this.latest = next;
+      this.home.Additive(next.name, ...(next.args ?? []));
     }
   }
 }

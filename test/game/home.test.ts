@@ -36,9 +36,12 @@ replaceController('BIZHome', BIZHome);
 
 /** Screens that were opened, with their arguments. */
 let opened: unknown[][] = [];
+/** The screen whose files don't arrive. */
+let loading = '';
 class Place extends BIZBase {
-  override OnActive(...args: unknown[]): void {
+  override OnActive(...args: unknown[]): void | Promise<void> {
     opened.push([this.Name, ...args]);
+    if (this.Name === loading) return new Promise(() => {});
   }
 }
 const PLACES = [
@@ -364,6 +367,19 @@ test('pop-ups on the home screen open one after the other, the new level first a
   expect(APP.BIZ.IsAdditived('BIZChapterAfk')).toBe(true);
   await close('BIZChapterAfk');
   expect([opened.length, APP.BIZ.IsAdditived('BIZChapterAfk')]).toEqual([3, false]);
+
+  // An offer counts as shown only if the player has stayed until it was visible.
+  shared.FirstPayPopUp = true;
+  APP.PlayerPrefsManager.SetInt('FirstFailPopUp', 0, true);
+  const isDue = () => [shared.FirstPayPopUp, APP.PlayerPrefsManager.GetInt('FirstFailPopUp', 0, true) === 0];
+  for (const isShown of [false, true]) {
+    loading = isShown ? '' : 'BIZFirstPay';
+    APP.BIZ.Active('BIZShop');
+    await pass(0.1);
+    APP.BIZ.Active('BIZHome');
+    await pass(0.5);
+    expect([opened.at(-1), isDue()]).toEqual([['BIZFirstPay'], [!isShown, !isShown]]);
+  }
 
   // The player leaves before all pop-ups have shown.
   APP.BIZ.Active('BIZShop');

@@ -17,6 +17,11 @@ const reward = () => APP.DATA.EventBoards.steps(Board.FirstSpent).find(({ state 
 class BIZFirstPayment extends GiftPopUp {
   protected readonly timeText = '付过第一笔，随时来领';
 
+  override OnOpen(id: number): void {
+    super.OnOpen(id);
+    APP.DATA.FirstPayment.NoteShown();
+  }
+
   protected get gift(): Gift {
     const goods = (reward()?.goods ?? []).map(([value, size]) => ({ value, size }));
     const go = () => {
@@ -50,15 +55,18 @@ class FirstPayment {
   private readonly onOpen: EventCallback<'OnBIZActive'> = ([name]) => {
     const { Focus } = APP.BIZ;
     if (!this.special_stage || name !== HOME || Focus?.Name !== HOME || Focus.BranchDic.size) return;
-    if (!isOpen(events.spending) || !reward()) return;
+    if (isOpen(events.spending) && reward()) APP.BIZ.Additive('BIZFirstPayment', 0);
+  };
+
+  /** The player sees the reward. He may leave while it loads: then it shows again. */
+  NoteShown(): void {
     const stages = SystemConfig.Get('FirstRechageStage') ?? [];
     markSeen(
       SHOWN_AFTER,
       stages.filter((stage) => stage === this.special_stage || !hasUnseen(SHOWN_AFTER, [stage])),
     );
     this.special_stage = 0;
-    APP.BIZ.Additive('BIZFirstPayment', 0);
-  };
+  }
 
   Listen(): void {
     EventManager.AddListener(EventType.OnBIZActive, this.onOpen);
