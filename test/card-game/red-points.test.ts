@@ -191,16 +191,18 @@ test('red points lead to boxes on other islands of the map, and to the keys of t
   APP.BIZ.Active('BIZDungeon', NORMAL);
   await game.until(() => APP.GUI.Search('UIDungeons'));
   await pass(POPPED);
+  // An invader has been announced.
+  APP.BIZ.Focus!.CloseAllAddtive();
+  await pass(POPPED);
   const dots = () =>
     ['btn_left/leftDot', 'btn_right/rightDot'].map((name) => find(`UIDungeons/content/head/${name}`).active);
   const seen = [dots()];
-  for (let i = 0; i < 3; i++) {
+  for (let i = 0; i < 2; i++) {
     await press('UIDungeons/content/head/btn_left');
     seen.push(dots());
   }
   // The box is on the second of four islands
   expect(seen).toEqual([
-    [true, false],
     [true, false],
     [false, false],
     [false, true],

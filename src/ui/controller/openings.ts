@@ -1,3 +1,4 @@
+import { clock } from '../../engine/clock/clock.ts';
 import { Button } from '../../engine/controls/button.ts';
 
 // Screens often open later than the tap that asks for them: when a reply has arrived.
@@ -20,6 +21,23 @@ export function watchOpenings(): () => boolean {
 
 /** Whether the player waits for what opens now. Other screens open by themselves. */
 export const isAwaited = (): boolean => isAnswering || Button.clicked !== null;
+
+/** Seconds in which a tap that was meant for the screen below may still land beside a pop-up. */
+const STRAY_TAPS = 0.5;
+
+/**
+ * For a pop-up that opens now. Returns a function that wraps what a tap beside it does: if the pop-up has opened by
+ * itself, it ignores taps in the first half second, so that it doesn't close unread.
+ */
+export function guardStrayTaps(): (act: () => void) => () => void {
+  if (isAwaited()) return (act) => act;
+  return (act) => {
+    const openedAt = clock.time;
+    return () => {
+      if (clock.time - openedAt >= STRAY_TAPS) act();
+    };
+  };
+}
 
 /** Opens something that the player has asked for, after a reply or with the first tab of a hub. */
 export function openAwaited<T>(open: () => T): T {

@@ -45,6 +45,10 @@ it('asks a question; a tap beside the dialog cancels', async () => {
   APP.DIALOG.ShowMsg(ShowType.EnsureAndCancel, '再来一次？', say('yes'), say('no'));
   await pass(POPPED);
   nodeOf('Content').setPosition(0, 2000);
+  // It has opened by itself, so the tap may have been meant for the screen below.
+  await tap(nodeOf('bgMask'));
+  expect(heard).toHaveLength(2);
+  await pass(0.5);
   await tap(nodeOf('bgMask'));
   expect(heard.slice(2)).toEqual(['closed BIZDialog', 'no']);
 });

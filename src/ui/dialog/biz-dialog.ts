@@ -3,7 +3,7 @@ import { Button } from '../../engine/controls/button.ts';
 import { Label } from '../../engine/text/label.ts';
 import { RichText } from '../../engine/text/rich-text.ts';
 import { BIZBase } from '../controller/biz-base.ts';
-import { noteOpening } from '../controller/openings.ts';
+import { guardStrayTaps, noteOpening } from '../controller/openings.ts';
 import { registerController } from '../controller/registry.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { watchTappedScreen } from '../toolbox/staying.ts';
@@ -76,7 +76,7 @@ export class BIZDialog extends BIZBase {
     onClick(ui.btnClose, choose(onConfirm));
     onClick(ui.btnCancel, choose(onCancel));
     if (isChoice) {
-      onClick(ui.bgMask, choose(onCancel));
+      onClick(ui.bgMask, guardStrayTaps()(choose(onCancel)));
       const isWanted = watchTappedScreen();
       ui.OnUpdate = () => {
         if (ui.isOpen && !isWanted()) this.Passive();

@@ -36,6 +36,10 @@ it('lists what a new level opens, and when other functions open', async () => {
   const states = rows.map((row) => row.getChild('state')!.getComponent(Label)!);
   expect(states.map(({ text }) => text)).toEqual(['已开启', '29级开启', '32级开启']);
   expect(states[0]!.color).not.toBe(states[2]!.color);
+  // The second of two quick taps doesn't close it unread.
+  await tap(APP.GUI.Search('UILevelUp', 'content/next')!);
+  expect(APP.GUI.Search('UILevelUp')).not.toBeNull();
+  await pass(0.5);
   await tap(APP.GUI.Search('UILevelUp', 'content/next')!);
   expect(APP.GUI.Search('UILevelUp')).toBeNull();
 });

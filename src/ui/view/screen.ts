@@ -1,7 +1,7 @@
 import { APP } from '../../core/app.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { BIZBase } from '../controller/biz-base.ts';
-import { isAwaited, watchOpenings } from '../controller/openings.ts';
+import { guardStrayTaps, isAwaited, watchOpenings } from '../controller/openings.ts';
 import { withLoadingScreen } from '../loading/with-loading-screen.ts';
 import { withSpinner } from '../loading/with-spinner.ts';
 import { onClick } from '../nodes/clicks.ts';
@@ -12,6 +12,9 @@ import { View, type ViewOf, type ViewOptions } from './view.ts';
 type AnyView = Parts | (new () => UIViewBase);
 
 let requests = 0;
+
+/** The node behind a pop-up, which covers the screen below. */
+const BESIDE = 'mask';
 
 /** A controller with one view, which is open while the controller is active. */
 export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
@@ -50,6 +53,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     };
     const isWanted = () => this.IsActive && opening === this.openings;
     const isLatest = watchOpenings();
+    const guard = guardStrayTaps();
     // The screen below a full one stays open until then, and the player may have tapped something else there.
     const isReplaced = () => this.isFull && this.typeName !== 'trunk' && !isLatest();
     const prepareQuietly = () => prepare(() => {});
@@ -69,7 +73,8 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     this.openBelowLater();
     if (this.isFull) APP.MainLayer?.SetBottomVisible(false);
     if (this.view.options.hidesBackground) APP.MainLayer?.SetBackgroundVisible(false);
-    for (const path of back) onClick(this.ui.node.find(path)!, () => this.Leave());
+    const leave = () => this.Leave();
+    for (const path of back) onClick(this.ui.node.find(path)!, path === BESIDE ? guard(leave) : leave);
     for (const event of refreshOn) this.Listen(event, () => this.Refresh());
     const opened = this.OnOpen?.(...args);
     this.OnRefresh?.(...args);
