@@ -76,10 +76,10 @@ class BIZCore extends withView({
   }
 }
 
-/** Share of the next level's first cost that the player already has. */
+/** Share of the next level's first cost that the player already has; 1 at the highest level. */
 function shareOfNextCost({ id }: CoreSkill): number {
   const [cost] = nextLevelOf(id)?.costs ?? [];
-  return cost ? Math.min(1, APP.DATA.ItemBag.GetCount(cost[1]) / cost[2]) : 0;
+  return cost ? Math.min(1, APP.DATA.ItemBag.GetCount(cost[1]) / cost[2]) : 1;
 }
 
 registerController('BIZCore', BIZCore);

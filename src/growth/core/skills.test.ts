@@ -1,8 +1,14 @@
-import { beforeAll, expect, test } from 'vitest';
-import { startGame } from '../../start/testing.ts';
-import { coreSkills } from './skills.ts';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { HomeGame } from '../../../test/game/home-game.ts';
+import { find } from '../../../test/game/on-screen.ts';
+import { APP } from '../../core/app.ts';
+import { ProgressBar } from '../../engine/controls/progress-bar.ts';
+import { coreSkills, levelsOf } from './skills.ts';
 
-beforeAll(startGame);
+let game: HomeGame;
+beforeAll(async () => {
+  game = await HomeGame.start({ level: 60 });
+});
 
 test('the core unlocks its skills at fixed player levels', () => {
   expect(coreSkills().map(({ id, roleLevel }) => [id, roleLevel])).toEqual([
@@ -20,4 +26,12 @@ test('the core unlocks its skills at fixed player levels', () => {
     [10200, 32],
     [10220, 35],
   ]);
+});
+
+test("the bar shows what the player has of the next level's cost, and is full at the highest level", async () => {
+  const highest = Math.max(...levelsOf(10110).map(({ level }) => level));
+  vi.spyOn(APP.DATA.Core, 'GetSkillLevel').mockImplementation((id) => (id === 10110 ? highest : 1));
+  await game.popUp('BIZCore');
+  const bars = [...find('UICore').descendants()].flatMap((node) => node.getComponent(ProgressBar) ?? []);
+  expect(bars.slice(0, 2).map(({ progress }) => progress)).toEqual([1, 0]);
 });
