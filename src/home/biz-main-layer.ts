@@ -109,13 +109,20 @@ export class BIZMainLayer extends BIZBase {
   private OnBIZActive_Limit(controller: string): void {
     const name = TAB_NAMES.find((each) => TABS[each] === controller);
     if (name) this.setCurFocus(name);
-    // The home screen shows these itself, in the order of its pop-ups.
+    this.showHeld(controller);
+  }
+
+  /**
+   * Shows rewards and a new level that have waited for the end of a battle. Pages that open again then would cover them,
+   * so the last of these shows them. The home screen does it itself, in the order of its pop-ups.
+   */
+  private showHeld(controller: string): void {
     const { Focus } = APP.BIZ;
-    // Pages that open again after a battle would cover the rewards: waits for them.
-    const again = [...(Focus?.BranchFallBackDic.values() ?? [])];
-    const isOwn = Focus?.Name === controller || again.some(({ Name }) => Name === controller);
-    if (!isOwn || again.some(({ IsActive }) => !IsActive) || Focus?.Name === TABS.btn_battle) return;
-    if (!tryShowHeldAwards() && TAB_NAMES.some((each) => TABS[each] === Focus?.Name)) TryShowLevelUp();
+    if (!Focus || Focus.Name === TABS.btn_battle) return;
+    const pages = [...Focus.BranchFallBackDic.values()];
+    const isOpening = [Focus, ...pages].some(({ Name }) => Name === controller);
+    if (!isOpening || pages.some(({ IsActive }) => !IsActive)) return;
+    if (!tryShowHeldAwards() && TAB_NAMES.some((each) => TABS[each] === Focus.Name)) TryShowLevelUp();
   }
 
   private RefreshShow(): void {

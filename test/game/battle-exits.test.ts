@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { item } from '../../content/tables/ids.ts';
 import { resultOf } from '../../server/features/battle/results.ts';
 import { battles, beginBattle } from '../../server/features/battle/running.ts';
 import { progressOf } from '../../server/features/stages.ts';
@@ -25,6 +26,7 @@ import { PhoneShell } from '../../src/net/shell/phone-shell.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { registerController } from '../../src/ui/controller/registry.ts';
+import { showAwards } from '../../src/ui/rewards/show-ui-rewards.ts';
 import { HomeGame } from './home-game.ts';
 import { enterBattle, isInBattle, shown } from './in-battle.ts';
 import { find, textsOf } from './on-screen.ts';
@@ -199,6 +201,24 @@ test('the background behind the screens is visible again after a battle', async 
   APP.BIZ.FallBack();
   await pass(0.1);
   expect(isBackgroundDrawn()).toBe(true);
+  closeMainLayer();
+});
+
+test('rewards that came during a battle show above the page that opens again after it', async () => {
+  APP.BIZ.FallBack();
+  await until(resourceManager.loadPrefabsInLogin());
+  game.world.act(() => Object.assign(users.of(game.player), { level: 40 }));
+  openMainLayer();
+  APP.BIZ.Active('BIZBases');
+  await pass(1);
+  APP.BIZ.Focus!.AdditiveFallBack('BIZCompetition');
+  await pass(1);
+  APP.BIZ.Active('BIZBattle', 1010);
+  await game.until(() => MyTS.frame > 0);
+  showAwards([{ value: item.coins, size: 5 }]);
+  APP.BIZ.FallBack();
+  await pass(1);
+  expect([APP.GUI.Search('UICompetition') !== null, APP.GUI.CheckIsOnTop('UIGetItemNew')]).toEqual([true, true]);
   closeMainLayer();
 });
 

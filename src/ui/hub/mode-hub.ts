@@ -60,7 +60,6 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
     ...options,
     layer: 2,
     isFull: true,
-    refreshOn: [EventType.OnServerTold],
     back: ['BottomBack/bg/CommonBack'],
     ui: {
       UIRoleInfo: UIRoleHead,
@@ -82,6 +81,8 @@ export function withModes({ modes, ...options }: ModeHubOptions): new () => Scre
       ui.btnShop.active = entries.some(([, mode]) => isOpen(mode));
       onClick(ui.btnShop, () => APP.BIZ.Additive('BIZGameplayStore', ALL_SHOPS));
       ui.cards.sort(Object.fromEntries(entries.map(([name, mode]) => [name, levelOf(mode)])));
+      // The count of a battle's challenges may arrive late. Pop-ups over this screen needn't refresh.
+      this.Listen(EventType.OnServerTold, this.OnRefresh);
       ui.actScroll.scrollToOffset(0, this.scrolled);
       this.scrollToGuided(guidedMode());
     }
