@@ -218,7 +218,10 @@ test('rewards that came during a battle show above the page that opens again aft
   showAwards([{ value: item.coins, size: 5 }]);
   APP.BIZ.FallBack();
   await pass(1);
-  expect([APP.GUI.Search('UICompetition') !== null, APP.GUI.CheckIsOnTop('UIGetItemNew')]).toEqual([true, true]);
+  expect([APP.GUI.Search('UICompetition') !== null, APP.GUI.CheckIsOnTop('UIGetItemNew')]).toEqual([
+    true,
+    true,
+  ]);
   closeMainLayer();
 });
 

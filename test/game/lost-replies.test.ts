@@ -43,6 +43,9 @@ const ACCEPT = 1;
 const LETTER = 1003;
 
 const ids = (records: object) => Object.keys(records).map(Number);
+/** A place in the arena that no player holds. */
+const robotsPlace = (player: Player) =>
+  [...Array(50).keys()].findLast((place) => holderOf(player, place) === 0)!;
 
 /** Requests that change something, each kind at least once. */
 const CHANGES: Record<string, (player: Player, send: Send) => void> = {
@@ -166,14 +169,16 @@ const CHANGES: Record<string, (player: Player, send: Send) => void> = {
   },
   'the arena'(player, send) {
     const locked = Object.values(tables.TableArenaFormation).find(({ param }) => param === 1000)!;
-    const rank =
-      tables.TableArenaAfk[1] && [...Array(50).keys()].findLast((place) => holderOf(player, place) === 0)!;
+    const rank = robotsPlace(player);
     send('C2S_ArenaBookUnlock', { id: locked.id });
     send('C2S_SetArenaDefTeam', { team: [{ k: 4, v: 20 }] });
     send('C2S_RefreshMatchList');
     send('C2S_ArenaFight', { rank, uid: 0 });
     send('C2S_ArenaFightEnd');
     send('C2S_ArenaBuyNum');
+    // The client has counted this fight already; the server does so with its first report.
+    APP.DATA.Arena.Challenge(rank, 0);
+    send('C2S_ArenaFight', { rank, uid: 0 });
   },
   battles(player, send) {
     const { Main, Abyss, FreeMode, WorldBoss } = BattleType;
