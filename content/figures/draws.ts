@@ -1,3 +1,4 @@
+import { lightOfQuality } from '../../src/config/quality-lights.ts';
 import type { Color } from '../../src/engine/look/color.ts';
 import { type Drawing, draw, gradient, plain } from '../pictures/draw/drawing.ts';
 import { flash, halo } from '../pictures/draw/glow.ts';
@@ -150,7 +151,7 @@ function capsuleOf(quality: number): Drawing {
     ellipse(m - r * 0.36, m - r * 0.5, r * 0.26, r * 0.15, 0xffffff, 0.85);
   return draw(CAPSULE, CAPSULE, svg, { density: 1.2 });
 }
-const glowOf = (quality: number): Drawing => halo(lighter(qualityColor(quality), 0.3), 480, 1);
+const glowOf = (quality: number): Drawing => halo(lightOfQuality(quality), 480, 1);
 
 /** Rolls out of the machine towards the player. It has a skin for each quality. */
 const capsule: FigurePlan = {

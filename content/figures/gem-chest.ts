@@ -1,10 +1,11 @@
+import { lightOfQuality } from '../../src/config/quality-lights.ts';
 import type { Color } from '../../src/engine/look/color.ts';
 import { mixedAssetTable } from '../asset-table.ts';
 import { at, draw, type Fill, gradient, pictures, plain } from '../pictures/draw/drawing.ts';
 import { halo } from '../pictures/draw/glow.ts';
 import { box, circle, ellipse, line, path } from '../pictures/draw/shapes.ts';
 import { cutGem } from '../pictures/gems.ts';
-import { darker, lighter, palette, QUALITIES, qualityColor } from '../style.ts';
+import { darker, lighter, palette, QUALITIES } from '../style.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
 import { type Move, sequence, still, together } from './kit/moves.ts';
 
@@ -90,11 +91,9 @@ const heap = (
   .map(([cut, x, y, size, turn]) => at(cutGem(cut, size), x, y, { turn }))
   .join('');
 
-/** The light of the best gem inside, in the open chest and in the gap below the lid. */
-const lightOf = (quality: number): Color => lighter(qualityColor(quality), 0.3);
-
+/** The light of the best gem inside, in the open chest. */
 function inside(quality: number): PartPlan {
-  const color = lightOf(quality);
+  const color = lightOfQuality(quality);
   const mouth = { x: -166, y: -196, width: 332, height: 66, radius: 20 };
   const svg =
     at(halo(color, 300, 1), 0, -176, { scale: 0.8, scaleX: 0.84 }) +
@@ -103,8 +102,9 @@ function inside(quality: number): PartPlan {
   return piece(svg, -168, -276, 168, -128);
 }
 
+/** The same light in the gap below the lid. */
 function gap(quality: number): PartPlan {
-  const color = lightOf(quality);
+  const color = lightOfQuality(quality);
   const slit = (inset: number, fill: Color) =>
     box({ x: -160, y: -192, width: 320, height: 60, radius: 6 }, plain(fill), inset);
   return piece(slit(0, color) + slit(7, lighter(color, 0.55)) + slit(15, 0xffffff), -162, -194, 162, -130);

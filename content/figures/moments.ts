@@ -1,3 +1,4 @@
+import { lightOfQuality } from '../../src/config/quality-lights.ts';
 import { snip } from '../pictures/draw/confetti.ts';
 import { draw } from '../pictures/draw/drawing.ts';
 import { aura, halo, rays, sparkle } from '../pictures/draw/glow.ts';
@@ -15,8 +16,8 @@ const light: FigurePlan = {
   width: 1200,
   height: 1200,
   parts: {
-    glow: { drawing: halo(0xffffff, 1000, 0.8), ...middle },
-    rays: { drawing: { ...rays(0xffffff, 1200, 16), density: 0.4 }, alpha: 0.75, ...middle },
+    glow: { drawing: { ...halo(0xffffff, 1000, 0.8), density: 0.12 }, ...middle },
+    rays: { drawing: { ...rays(0xffffff, 1200, 16), density: 0.36 }, alpha: 0.75, ...middle },
   },
   animations: { idle: { seconds: 24, moves: { rays: turn(360) } } },
 };
@@ -55,9 +56,9 @@ const TILE = 112;
 
 const frame = (quality: number) => {
   const size = TILE + 8;
-  return draw(size, size, squareLine(lighter(qualityColor(quality), 0.68), size, 3, 4), { density: 1.5 });
+  return draw(size, size, squareLine(lighter(qualityColor(quality), 0.68), size, 3, 4), { density: 1.2 });
 };
-const glow = (quality: number) => aura(lighter(qualityColor(quality), 0.3), TILE, 30);
+const glow = (quality: number) => aura(lightOfQuality(quality), TILE, 30);
 
 const twinkle: Move = (t) => {
   const scale = 0.7 + 0.35 * Math.sin(2 * Math.PI * t);

@@ -225,7 +225,7 @@ export const announcements = pictures(
     danger: band(0x9c1f2a),
     alarm: halo(palette.red, 150, 0.8),
     cup: emoji('trophy', 120),
-    crown: emoji('crown', 130),
+    crown: emoji('crown', 110),
     medal: emoji('sports-medal', 120),
     broken: emoji('broken-heart', 110),
     rest: emoji('hot-beverage', 110),

@@ -5,7 +5,7 @@ import {
   FunctionType,
   GachaType,
   ItemIDEnum,
-  inTime,
+  loadPartnerEntrance,
   Node,
   onClick,
   ResTablesConfig,
@@ -47,7 +47,7 @@ class BIZDrawCard extends withView({
     onClick(ui.btnTip, () => ShowUIFunctionDesc(FunctionType.PartnerGacha));
     onClick(ui.btnDrawOne, () => this.draw(GachaType.One));
     onClick(ui.btnDrawTen, () => this.draw(GachaType.Ten));
-    inTime(() => resourceManager.resBases.loadPartnerEntrance());
+    loadPartnerEntrance();
   }
 
   private draw(kind: GachaType): void {

@@ -1,4 +1,4 @@
-import { EventType, inTime, ResTablesConfig, registerController, resourceManager } from '../ui/index.ts';
+import { EventType, loadGemChest, ResTablesConfig, registerController } from '../ui/index.ts';
 import { GachaPoolUnit } from './gacha-pool-unit.ts';
 import { withTap } from './shop-tap.ts';
 
@@ -20,7 +20,7 @@ class BIZShopTap0 extends withTap('UIShopTap0', { normal: GachaPoolUnit, advance
     show(this.ui.advanced, ADVANCED);
     this.Listen(EventType.OnCardPoolDataChange, this.RefreshPoolShow);
     this.Listen(EventType.OnBagChanged, this.RefreshPoolShow);
-    inTime(() => resourceManager.resPrefabShop.loadGemChest());
+    loadGemChest();
   }
 
   /** The player may have bought the privilege that skips advertisements. */

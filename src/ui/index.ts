@@ -80,7 +80,6 @@ export type { Mode } from './hub/mode-card.ts';
 export { withModes } from './hub/mode-hub.ts';
 export { type ChallengePrice, challengePrices, offerChallenge } from './hub/offer-challenge.ts';
 export { loadCommonViews } from './loading/common-views.ts';
-export { inTime } from './loading/in-time.ts';
 // Taps, lists, countdowns
 export { onClick } from './nodes/clicks.ts';
 export { eachSecond } from './nodes/each-second.ts';
@@ -88,9 +87,11 @@ export { getOrAdd } from './nodes/get-or-add.ts';
 export { onHold } from './nodes/hold.ts';
 export { listen } from './nodes/listen.ts';
 export { onTapOrSwipe } from './nodes/swipes.ts';
+export { loadGemChest } from './rewards/gem-chest.ts';
 // Texts, names, pictures, figures, prices, navigation
 export { tryShowHeldAwards } from './rewards/held-awards.ts';
 export { TryShowLevelUp } from './rewards/held-level-up.ts';
+export { loadPartnerEntrance } from './rewards/partner-entrance.ts';
 export { rarestFirst } from './rewards/rarest-first.ts';
 export { type Reward, ShowUIRewards, showAwards } from './rewards/show-ui-rewards.ts';
 export * from './toolbox/advertisement.ts';

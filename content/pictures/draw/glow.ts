@@ -178,5 +178,5 @@ export function aura(color: Color, tile: number, reach: number, radius = 18): Dr
     const outline = roundBox(reach - grown, size, radius + grown) + roundBox(reach, size, radius);
     svg += `<path fill-rule="evenodd" d="${outline}" fill="${css(color)}" opacity="0.13"/>`;
   }
-  return draw(size, size, svg, { density: 0.6 });
+  return draw(size, size, svg, { density: 0.4 });
 }

@@ -16,19 +16,17 @@ import {
   views,
 } from '../kit/index.ts';
 
-/** The title of a result. The battle shows one of them. */
+/** The title of a result. The battle shows one of them. Its sign stands behind the ribbon. */
 const title = (name: string, text: string, sign: string, ribbon = 'title'): ViewNode =>
-  node(name, { width: 600, height: 150, y: -46, active: name === 'battleSuccess' }, [
-    // Only a victory shines.
-    ...(ribbon === 'title' ? [{ ...figureView('resources:Effect/shine', 'light', 'idle'), y: 60 }] : []),
-    panel('ribbon', `common:${ribbon}`, { width: 560, height: 92 }),
-    label('text', text, { look: 'title', fontSize: 50, width: 400, height: 74, y: 7 }),
-    sprite('sign', `ui:battle/${sign}`, { y: 92 }),
+  node(name, { width: 600, height: 150, active: name === 'battleSuccess' }, [
+    sprite('sign', `ui:battle/${sign}`, { anchorY: 0, y: 32 }),
+    panel('ribbon', `common:${ribbon}`, { width: 600, height: 98 }),
+    label('text', text, { look: 'title', fontSize: 54, width: 400, height: 78, y: 7 }),
   ]);
 
 const WIDTH = 640;
-/** Height for two rows of rewards and part of a third, so that players see that the list scrolls. */
-const ROOM = { width: WIDTH, height: 276 };
+/** `ResultLayout` changes its height. */
+const ROOM = { width: WIDTH, height: 236 };
 const GAPS = { spacingX: 12, spacingY: 12 };
 
 /** Layout of a column that resizes its node to its children. */
@@ -76,7 +74,7 @@ const advice = node('advice', { width: WIDTH, height: 64, active: false }, [
   label('adviceText', '', { look: 'body', horizontalAlign: 'left', width: 560, height: 60, x: 30 }),
 ]);
 
-const skills = panel('skills', 'common:panel/paper', { width: 700, height: 600, with: [stack(34, 38, 10)] }, [
+const skills = panel('skills', 'common:panel/paper', { width: 700, height: 600, with: [stack(56, 38, 10)] }, [
   advice,
   rewards,
   node('tableHead', { width: WIDTH, height: 40 }, [
@@ -106,17 +104,24 @@ const buttons = node('bottomBtn', { width: 700, height: 130 }, [
 export const battleResult = views('ui', {
   'battle/uiBattleResuld': screen([
     node('back', { ...COVER, with: [component('TouchBlocker')] }, [panel('dim', 'common:dim', COVER)]),
-    layout('content', { width: 750, height: 1334, kind: 'vertical' }, [
-      node('resultBack', { width: 700, height: 226 }, [
+    // `ResultLayout` places these.
+    node('content', COVER, [
+      node('honours', { active: false }, [
+        { ...figureView('resources:Effect/shine', 'light', 'idle'), y: 140, scaleX: 2, scaleY: 2 },
+        node('sky', { y: 500 }),
+        node('character', { x: -204, y: -10 }),
+        node('partner', { x: 192 }),
+      ]),
+      skills,
+      node('resultBack', {}, [
+        { ...figureView('resources:Effect/gain', 'gain'), y: 46, active: false },
         title('battleResult', '战斗结果', 'cup'),
         title('battleSuccess', '战斗胜利', 'cup'),
         title('battlePerfectClear', '完美通关', 'crown'),
         title('battleClear', '挑战完成', 'medal'),
         title('battleFail', '战斗失败', 'broken', 'title-blue'),
         title('battlePause', '战斗暂停', 'rest', 'title-blue'),
-        { ...figureView('resources:Effect/gain', 'gain'), active: false },
       ]),
-      skills,
       buttons,
     ]),
   ]),

@@ -1,3 +1,5 @@
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
+import { ItemMajorType } from '../../core/enums/game.ts';
 import { clone } from '../../engine/assets/instantiate.ts';
 import { tween } from '../../engine/clock/tween.ts';
 import { ScrollView } from '../../engine/controls/scroll-view.ts';
@@ -5,13 +7,17 @@ import { Node } from '../../engine/node/node.ts';
 import { rarestFirst } from '../../ui/rewards/rarest-first.ts';
 import { ShowItemInRoot } from '../../ui/toolbox/cells.ts';
 import { ShowItemDetail } from '../../ui/toolbox/navigation.ts';
+import { qualityOf } from '../../ui/toolbox/quality.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { ItemUnit } from '../../ui/widgets/item-unit.ts';
+import { addTreasureGlow } from '../../ui/widgets/treasure-glow.ts';
 
 /** Most rewards in a single row. More are shown in a grid. */
 const ROW_LIMIT = 5;
-/** Cells that pop up one after the other, and the seconds between them. */
+/** Cells that pop up one after the other when they appear, and when they are doubled. */
+const LANDING_COUNT = 15;
 const POP_COUNT = 10;
+/** Seconds between two of them. */
 const POP_INTERVAL = 0.06;
 
 const PARTS = {
@@ -32,6 +38,8 @@ export interface Goods {
 export class AwardList {
   private readonly ui: Bound<typeof PARTS>;
   private cells: ItemUnit[] = [];
+  /** The panel has unfolded. */
+  private isSeen = false;
 
   constructor(view: Node) {
     this.ui = bindParts(view, PARTS);
@@ -49,24 +57,32 @@ export class AwardList {
     this.ui.noAwards.active = goods.length === 0;
     awardScrollH.active = isRow;
     awardScroll.node.active = !isRow;
-    this.cells = rarestFirst(goods).map(({ id, count }) => {
+    this.cells = inOrder(goods).map(({ id, count }) => {
       const unit = new ItemUnit();
       unit.SetData(id, count, () => ShowItemDetail(id, count, false));
       ShowItemInRoot(isRow ? awardLayoutH : awardLayout, unit, clone(template));
+      if (isEquipment(id) && qualityOf(id) >= ORANGE) addTreasureGlow(unit.node, id);
       return unit;
     });
+    if (this.isSeen) this.pop(LANDING_COUNT);
+  }
+
+  /** Lets the rewards land, also those that arrive later. */
+  appear(): void {
+    this.isSeen = true;
+    this.pop(LANDING_COUNT);
   }
 
   /** Doubles all rewards on the screen. Returns the seconds until the animation is over. */
   double(): number {
     this.ui.awardScroll.scrollToTop(0.2);
     for (const unit of this.cells) unit.SetBNum(2 * unit.number);
-    return this.pop();
+    return this.pop(POP_COUNT);
   }
 
   /** Lets the first cells pop up one after the other. Returns the seconds until the animation is over. */
-  pop(): number {
-    const popping = this.cells.slice(0, POP_COUNT);
+  private pop(count: number): number {
+    const popping = this.cells.slice(0, count);
     popping.forEach(({ node }, i) => {
       node.setScale(0);
       tween(node)
@@ -77,4 +93,14 @@ export class AwardList {
     });
     return POP_INTERVAL * (popping.length + 2);
   }
+}
+
+/** Pieces of equipment of this quality or better shine. */
+const ORANGE = 5;
+
+const isEquipment = (id: number) => ResTablesConfig.Ins.getItemData(id)?.type === ItemMajorType.Equip;
+
+/** Equipment comes first, and the rarest goods of each kind. */
+function inOrder(goods: readonly Goods[]): Goods[] {
+  return rarestFirst(goods).toSorted((a, b) => Number(isEquipment(b.id)) - Number(isEquipment(a.id)));
 }

@@ -26,6 +26,8 @@ import { adviceFor } from './advice.ts';
 import { AwardList } from './award-list.ts';
 import { damageText, recountBattleResult, type StatisStru } from './damage-table.ts';
 import { DoubleRewards } from './double-rewards.ts';
+import { Honours } from './honours.ts';
+import { ResultLayout } from './result-layout.ts';
 import { switchUI } from './screen-after-battle.ts';
 import { sendResult } from './send-result.ts';
 import { statisticsBattleData } from './trace-states.ts';
@@ -85,6 +87,9 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   private statistics!: BattleStatistics;
   private awards!: AwardList;
   private doubling!: DoubleRewards;
+  private layout!: ResultLayout;
+  private honours: Honours | null = null;
+  private rows: StatisStru[] = [];
 
   /** Call this before the panel is added to the screen. */
   init(pet_bulletManager: PetBulletManager, mark: Mark, statistics: BattleStatistics): void {
@@ -96,8 +101,12 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   override start(): void {
     this.awards = new AwardList(this.node);
     this.doubling = new DoubleRewards(this.node, this.awards);
-    this.showTitle(titleOf(this.mark));
+    const title = titleOf(this.mark);
+    this.showTitle(title);
     this.showDamage();
+    if (this.mark === 'win')
+      this.honours = new Honours(this.node, this[title].getChild('sign')!, this.bestPartner());
+    this.layout = new ResultLayout(this.node, (scale) => this.honours?.place(scale));
     this.appear();
     onClick(this.confirm, () => this.clickConfirm());
     if (this.mark === 'pause') this.pause();
@@ -193,20 +202,21 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   private unfold(): void {
     const { back, resultBack, skills, bottomBtn } = this;
     tween(back).to(0.2, { opacity: 255 }).start();
-    tween(resultBack)
-      .to(0.25, { opacity: 255, scaleY: 1 })
+    tween(resultBack).to(0.25, { opacity: 255, scaleY: 1 }).start();
+    tween(skills)
+      .delay(0.05)
+      .to(0.25, { opacity: 255 })
       .call(() => {
         if (this.mark === 'win') this.celebrate();
-        this.awards.pop();
-        tween(skills)
-          .to(0.3, { opacity: 255 })
-          .call(() => grow(bottomBtn))
-          .start();
+        this.awards.appear();
+        this.countUp();
+        grow(bottomBtn);
       })
       .start();
   }
 
   private celebrate(): void {
+    this.honours?.appear(this.layout.figureScale);
     this.gain.node.active = true;
     this.gain.setAnimation(0, 'VFX_UI_Congratulation_Gain');
   }
@@ -218,6 +228,7 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   private showDamage(): void {
     const { petBulletData } = this.pet_bulletManager;
     const rows = recountBattleResult(this.statistics.skills.values(), petBulletData);
+    this.rows = rows;
     this.tableHead.active = rows.length > 0;
     this.skill.forEach((cell, i) => {
       const row = rows[i];
@@ -228,6 +239,23 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
       MyTS.trace(`${showName}->击杀Animal数量：${killCounts}；总伤害：${totalDamage}`);
     }
     statisticsBattleData(this.statistics, petBulletData);
+  }
+
+  private countUp(): void {
+    this.rows.forEach(({ totalDamage }, i) => {
+      const { damage } = this.skill[i]!;
+      const counter = { damage: 0 };
+      const show = () => {
+        damage.text = damageText(counter.damage);
+      };
+      tween(counter).to(COUNT_UP_SECONDS, { damage: totalDamage }, 'quadOut', show).start();
+    });
+  }
+
+  /** Item of the partner who has done the most damage. */
+  private bestPartner(): number | undefined {
+    const partners = this.rows.filter(({ pet }) => pet !== null);
+    return partners.toSorted((a, b) => b.totalDamage - a.totalDamage)[0]?.pet?.itemId;
   }
 }
 
@@ -249,16 +277,12 @@ function grow(node: Node): void {
 
 function updateSkillDamage(
   { skillIcon, qualityBg, skillName, damage }: Row<typeof SKILL>,
-  { showName, picture, pet, totalDamage }: StatisStru,
+  { showName, picture, pet }: StatisStru,
 ): void {
   skillName.text = showName;
   if (picture) resourceManager.loadSprite$(picture, skillIcon);
   else showPortrait(skillIcon);
   const quality = pet && ResTablesConfig.Ins.getItemData(pet.itemId)?.quality;
   if (quality) GetQualityBg$(quality, qualityBg);
-  const counter = { damage: 0 };
-  const show = () => {
-    damage.text = damageText(counter.damage);
-  };
-  tween(counter).to(COUNT_UP_SECONDS, { damage: totalDamage }, 'quadOut', show).start();
+  damage.text = damageText(0);
 }

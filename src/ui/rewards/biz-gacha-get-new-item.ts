@@ -6,13 +6,13 @@ import { Button } from '../../engine/controls/button.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Label } from '../../engine/text/label.ts';
 import { registerController } from '../controller/registry.ts';
-import { inTime } from '../loading/in-time.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { GetItemIcon$ } from '../toolbox/icons.ts';
 import { textOf } from '../toolbox/texts.ts';
 import { cell } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
 import { GumballMachine } from './gumball-machine.ts';
+import { loadPartnerEntrance } from './partner-entrance.ts';
 import { MOST_IN_LIST, REVEAL_PARTS, RewardAnimation } from './reward-animation.ts';
 import { type Award, rewardOf } from './show-ui-rewards.ts';
 
@@ -45,7 +45,7 @@ export class BIZGachaGetNewItem extends withView({
   }
 
   protected override Prepare(): Promise<void> {
-    return inTime(() => resourceManager.resBases.loadPartnerEntrance());
+    return loadPartnerEntrance();
   }
 
   override OnOpen(

@@ -2,10 +2,9 @@ import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { registerController } from '../controller/registry.ts';
 import { loadCommonViews } from '../loading/common-views.ts';
-import { inTime } from '../loading/in-time.ts';
 import { onClick } from '../nodes/clicks.ts';
 import { withView } from '../view/screen.ts';
-import { GemChest } from './gem-chest.ts';
+import { GemChest, loadGemChest } from './gem-chest.ts';
 import { ShowLevelUpWhenFree } from './held-level-up.ts';
 import { MOST_IN_LIST, REVEAL_PARTS, RewardAnimation } from './reward-animation.ts';
 import type { Reward } from './show-ui-rewards.ts';
@@ -33,7 +32,7 @@ export class BIZGetItemNew extends withView({
     _showKind?: unknown,
     areDrawn = false,
   ): Promise<void> {
-    if (areDrawn) await inTime(() => resourceManager.resPrefabShop.loadGemChest());
+    if (areDrawn) await loadGemChest();
   }
 
   protected override layer(_rewards: readonly Reward[], _onClosed?: unknown, layer?: number | null): number {

@@ -1,9 +1,11 @@
+import { lightOfQuality } from '../../config/quality-lights.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { stopTweens, tween } from '../../engine/clock/tween.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
-import { lightOfQuality, qualityOf } from '../toolbox/quality.ts';
+import { inTime } from '../loading/in-time.ts';
+import { qualityOf } from '../toolbox/quality.ts';
 import { View, type ViewOf } from '../view/view.ts';
 import type { RevealParts } from './reward-animation.ts';
 import { type RewardOpening, StageAbove } from './reward-opening.ts';
@@ -17,6 +19,9 @@ const view = new View({
   layer: 2,
   ui: parts,
 });
+
+/** Loads the chest ahead, or waits for it for a moment: without it, drawn gems show like other goods. */
+export const loadGemChest = (): Promise<void> => inTime(() => resourceManager.resPrefabShop.loadGemChest());
 
 /** Gems of this quality or better shine. */
 const ORANGE = 5;

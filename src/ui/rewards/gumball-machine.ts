@@ -1,3 +1,4 @@
+import { lightOfQuality } from '../../config/quality-lights.ts';
 import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { ItemMajorType } from '../../core/enums/game.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
@@ -5,7 +6,7 @@ import { stopTweens, tween } from '../../engine/clock/tween.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { GetPartnerOrCoreSpine } from '../toolbox/figures.ts';
-import { lightOfQuality, qualityOf } from '../toolbox/quality.ts';
+import { qualityOf } from '../toolbox/quality.ts';
 import { View, type ViewOf } from '../view/view.ts';
 import { PartnerEntrance } from './partner-entrance.ts';
 import type { RevealParts } from './reward-animation.ts';

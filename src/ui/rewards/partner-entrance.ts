@@ -1,4 +1,5 @@
 import { audioManager } from '../../core/audio/audio-manager.ts';
+import { assetLoader } from '../../core/resources/asset-loader.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { stopTweens, tween } from '../../engine/clock/tween.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
@@ -6,6 +7,7 @@ import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { screen } from '../../engine/platform/screen.ts';
 import { Label } from '../../engine/text/label.ts';
+import { inTime } from '../loading/in-time.ts';
 import { GetPartnerOrCoreSpine } from '../toolbox/figures.ts';
 import { GetItemName } from '../toolbox/names.ts';
 import { GetQualityTextBg$, qualityOf } from '../toolbox/quality.ts';
@@ -28,6 +30,15 @@ const view = new View({
   layer: 2,
   ui: parts,
 });
+
+/**
+ * Loads the entrance and the partners' figures ahead, or waits for them for a moment: without them, a draw shows its
+ * results at once.
+ */
+export const loadPartnerEntrance = (): Promise<void> =>
+  inTime(() =>
+    Promise.all([resourceManager.resBases.loadPartnerEntrance(), assetLoader.loadResDir('Pet', 'prefab')]),
+  );
 
 /** Seconds for which each partner has the stage. */
 const STAY = 1.2;

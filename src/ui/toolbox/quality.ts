@@ -36,9 +36,4 @@ export const GetQualityTextBg$ = pictureByQuality(QualityTextBgPath);
 /** Sets the banner at the top of a detail screen. */
 export const GetQualityBanner$ = pictureByQuality(QualityBannerPath);
 
-/** Colours of the light around goods, by quality - 1. For figures and pictures that are drawn white. */
-const LIGHTS = [0xc8c2dc, 0x8be07a, 0x6cc4ff, 0xd98cff, 0xff9a3c, 0xff7a6a, 0xffd84a] as const;
-
-export const lightOfQuality = (quality: number): number => LIGHTS[quality - 1] ?? LIGHTS[0];
-
 export const qualityOf = (itemId: number): number => ResTablesConfig.Ins.getItemData(itemId)?.quality ?? 0;
