@@ -1,4 +1,4 @@
-import type { GrownCard } from '../../src/card-game/rules/card.ts';
+import type { AroundCard, GrownCard } from '../../src/card-game/rules/card.ts';
 import { cloneAttributes } from '../../src/card-game/rules/clones.ts';
 import { areMet } from '../../src/card-game/rules/conditions.ts';
 import { keyOf, PARTS } from '../../src/card-game/rules/equipment-key.ts';
@@ -31,18 +31,32 @@ export function playerLineUp(
   teamId: number,
   { baseids, formation }: Pick<TeamRecord, 'baseids' | 'formation'> = teamOf(player, type, teamId),
 ): LineUp {
-  const races = baseids.map((id) => CharacterConfig.Get(id)?.Race);
-  const team = baseids.map((id, place) => {
+  const team = playerCards(player, type, teamId, baseids);
+  const spots = spotsOf(formation).map((place) => team[place - 1]);
+  return teamLineUp(spots, aroundCards(player, baseids));
+}
+
+/** These cards of a player at the places of a team, with all their equipment. */
+export const playerCards = (
+  player: Player,
+  type: number,
+  teamId: number,
+  baseids: readonly number[],
+): (TeamCard | undefined)[] =>
+  baseids.map((id, place) => {
     const card = cards.of(player)[id];
     return card && cardOf(player, card, equipmentAt(player, type, teamId, place));
   });
-  const spots = spotsOf(formation).map((place) => team[place - 1]);
-  return teamLineUp(spots, {
+
+/** What the attributes of cards depend on beside themselves: the player, and the others in their team. */
+export function aroundCards(player: Player, baseids: readonly number[]): AroundCard {
+  const races = baseids.map((id) => CharacterConfig.Get(id)?.Race);
+  return {
     playerLevel: profiles.of(player).level,
     sameRace: (race) => races.filter((one) => one === race).length,
     lent: [cloneAttributes(profiles.of(player).cloneconnects)],
     holds: (...condition) => areMet(factsOf(player), ...condition),
-  });
+  };
 }
 
 function equipmentAt(player: Player, type: number, teamId: number, position: number): GrownCard['equipment'] {

@@ -1,12 +1,24 @@
 import { expect, test } from 'vitest';
-import { DAY_START_HOUR, lastFightTime, nextSeason } from '../../../src/card-game/rules/arena-season.ts';
+import {
+  DAY_START_HOUR,
+  FREE_FIGHTS,
+  lastFightTime,
+  nextSeason,
+} from '../../../src/card-game/rules/arena-season.ts';
+import { coreCap } from '../../../src/card-game/rules/cores.ts';
 import { fillPlaces } from '../../../src/card-game/rules/formation.ts';
+import { maxHeartLevel } from '../../../src/card-game/rules/hearts.ts';
 import { dealTeams } from '../../../src/card-game/rules/rounds.ts';
+import { talentsOf } from '../../../src/card-game/rules/talents.ts';
+import { CharacterConfig, GirlHeartConfig } from '../../../src/card-game/tables/cards.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
+import { settingOf } from '../../../src/config/legacy/system-config.ts';
 import { dayStart } from '../../../src/core/time/calendar.ts';
 import { pastOf } from '../../pasts/pasts.ts';
 import { TestPlayer } from '../../testing.ts';
-import { cards, PLACES } from '../belongings.ts';
+import { DAY } from '../../world/clock.ts';
+import { cards, exclusives, PLACES } from '../belongings.ts';
+import { playerLineUp } from '../fights.ts';
 import { cardsByStrength } from '../first-team.ts';
 import { Limited } from '../limits-testing.ts';
 
@@ -48,8 +60,37 @@ test('a season ends with a pause without fights, and the next one resets the sco
   expect(fight).not.toThrow();
 });
 
-test('opponents in the arena match all cards of a player: he wins two of three fights, but none with weak teams', () => {
+/** Raises what gives cards percentages and rates, by a share of its highest level. */
+function grow(me: Limited, share: number): void {
+  const { player } = me;
+  const part = (most: number) => Math.floor(share * most);
+  const own = Object.values(cards.of(player));
+  me.own(...own.map(({ id }) => [CharacterConfig.Get(id)!.Exclusive, 1] as const));
+  me.change(() => {
+    for (const core of Object.values(exclusives.of(player))) core.level = part(coreCap(core.base_id, true));
+    for (const card of own) {
+      const { Rarity, Rarity2, Exclusive } = CharacterConfig.Get(card.id)!;
+      card.upgrade = part(talentsOf(Rarity));
+      card.exclusiveid = Object.values(exclusives.of(player)).find(
+        ({ base_id }) => base_id === Exclusive,
+      )!.id;
+      if (Rarity < settingOf('HeartGirlRareLimit')) continue;
+      card.heartlevel = GirlHeartConfig.rows().map(({ Entry: key }) => ({
+        key,
+        value: part(maxHeartLevel(key, Rarity2)),
+      }));
+    }
+  });
+}
+
+test.each([
+  ['has no gear', 0],
+  ['is half grown', 0.5],
+  ['is at his maximum', 1],
+])('a player who %s wins two of three arena fights, but none with weak teams', (_, share) => {
   const me = Limited.begin();
+  grow(me, share);
+  const type = TeamType.GROUP_ARENA_TEAM;
   const setTeams = (teams: number[][]) => {
     for (const [i, ids] of teams.entries()) {
       const all = fillPlaces(
@@ -58,29 +99,32 @@ test('opponents in the arena match all cards of a player: he wins two of three f
         ids,
         PLACES.length,
       );
-      const team = { teamtype: TeamType.GROUP_ARENA_TEAM, teamid: i + 1, tarpos: 0, baseid: 0 };
-      me.named('cultivate.C2S_KnightOnBattle', { ...team, all });
+      me.named('cultivate.C2S_KnightOnBattle', { teamtype: type, teamid: i + 1, tarpos: 0, baseid: 0, all });
     }
   };
-  /** Share of fights won. */
-  const fight = (times: number): number => {
-    me.named('group_arena.C2S_GroupArenaInfo', {});
-    me.set('card arena today', { left: times });
-    const won = Array.from({ length: times }, () => {
+  const offered = () =>
+    me.named('group_arena.C2S_GroupArenaRankFresh', {}).rank.toSorted((a, b) => a.score - b.score);
+  /** Share of fights won against the weakest opponents on offer. */
+  const fight = (days: number): number => {
+    const won = Array.from({ length: days * FREE_FIGHTS }, (_, i) => {
+      if (i % FREE_FIGHTS === 0) me.wait(DAY);
       const { score: before } = me.named('group_arena.C2S_GroupArenaInfo', {});
-      const [first] = me.named('group_arena.C2S_GroupArenaRankFresh', {}).rank;
-      const body = { uid: first!.uid, team_ids: [1, 2, 3], team_code: 0, is_ignore: true };
+      const body = { uid: offered()[0]!.uid, team_ids: [1, 2, 3], team_code: 0, is_ignore: true };
       const { is_win, score } = me.named('group_arena.C2S_GroupArenaChallenge', body);
       expect(score > before).toBe(is_win);
       return is_win;
     });
-    return won.filter(Boolean).length / times;
+    return won.filter(Boolean).length / won.length;
   };
   const best = cardsByStrength(me.player);
   setTeams(dealTeams(best.slice(0, 18), 3));
-  const share = fight(240);
-  expect(share).toBeGreaterThan(0.5);
-  expect(share).toBeLessThan(0.85);
+  // Powers are shown in the same measure
+  const ownPower = [1, 2, 3].reduce((sum, id) => sum + playerLineUp(me.player, type, id).power!, 0);
+  for (const { teams } of offered())
+    expect(teams.reduce((sum, { power }) => sum + power, 0) / ownPower).toBeCloseTo(1, 1);
+  const won = fight(24);
+  expect(won).toBeGreaterThan(0.55);
+  expect(won).toBeLessThan(0.85);
   setTeams(best.slice(-3).map((id) => [id]));
-  expect(fight(5)).toBe(0);
+  expect(fight(1)).toBe(0);
 });

@@ -177,9 +177,11 @@ answerNamed('group_arena.C2S_GroupArenaChangeFresh', (player) => {
   return { rank: opponentsOf(player), last_refresh_time: state.refreshed };
 });
 
-/** A code that changes when an opponent's teams change in size or level. */
-const codeOf = ([first]: readonly OpponentTeam[]): number =>
-  10 * first!.level + first!.lineUp.fighters.length;
+/** A code that changes when an opponent's teams do: each day, and as the player's cards grow. */
+const codeOf = (teams: readonly OpponentTeam[]): number =>
+  teams
+    .flatMap(({ level, lineUp }) => lineUp.fighters.map(({ id, pos }) => id * pos + level))
+    .reduce((sum, one) => sum + one, 0);
 /** Return code for changed teams. The client asks whether to fight anyway. */
 const TEAMS_CHANGED = 895013;
 
