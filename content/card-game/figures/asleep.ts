@@ -1,5 +1,5 @@
 import type { Color } from '../../../src/engine/look/color.ts';
-import { ellipse, line, path } from '../../pictures/draw/shapes.ts';
+import { circle, ellipse, line, path } from '../../pictures/draw/shapes.ts';
 
 /** X of both eyes and their y in a square of 32, the colour around them, and their radius. */
 type Eyes = readonly [left: number, right: number, y: number, fur: Color, size?: number];
@@ -31,6 +31,12 @@ export function closedLids(name: string): string {
     line(`M${x - size} ${y} q${size} ${size * 0.9} ${2 * size} 0`, 0x2b1a20, 0.7);
   return left === right ? lid(left) : lid(left) + lid(right);
 }
+
+/** A person's closed eyes with red cheeks, to draw over a symbol without eyes. `y` is their height in a square of 32. */
+export const closedEyes = (y: number): string =>
+  line(`M11.9 ${y} q1.6 1.5 3.2 0 M16.9 ${y} q1.6 1.5 3.2 0`, 0x4a2418, 0.75) +
+  circle(11.9, y + 2.3, 1.1, 0xff7a5c, 0.45) +
+  circle(20.1, y + 2.3, 1.1, 0xff7a5c, 0.45);
 
 /** Position of the sleep mask in a square of 32, and half of its width. Without an entry it is `ON_PEOPLE`. */
 const maskPlaces: Readonly<Record<string, readonly [x: number, y: number, half: number]>> = {

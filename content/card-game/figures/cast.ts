@@ -2,11 +2,11 @@ import type { Color } from '../../../src/engine/look/color.ts';
 import { type CreatureLook, creature } from '../../figures/kit/creature.ts';
 import { type FigurePlan, figures } from '../../figures/kit/figure.ts';
 import { boxed, css, type Drawing, draw, folder, layers, pictures } from '../../pictures/draw/drawing.ts';
-import { circle, line, path } from '../../pictures/draw/shapes.ts';
+import { line, path } from '../../pictures/draw/shapes.ts';
 import { emoji } from '../../pictures/draw/symbols.ts';
 import { morning } from '../style.ts';
 import { cast as cards } from '../tables/cast.ts';
-import { closedLids, sleepMask } from './asleep.ts';
+import { closedEyes, closedLids, sleepMask } from './asleep.ts';
 import { bodies } from './bodies/index.ts';
 
 /** Largest size of a figure, on the home screen and on a card's own page. Cards show it at a third of this. */
@@ -25,47 +25,40 @@ interface Role extends CreatureLook {
   isMirrored?: true;
 }
 
-/** Closed eyes with red cheeks. */
-const asleep = (y: number): string =>
-  line(`M11.9 ${y} q1.6 1.5 3.2 0 M16.9 ${y} q1.6 1.5 3.2 0`, 0x4a2418, 0.75) +
-  circle(11.9, y + 2.3, 1.1, 0xff7a5c, 0.45) +
-  circle(20.1, y + 2.3, 1.1, 0xff7a5c, 0.45);
-
-const SKIN_SHOES = 0x7a4a35;
-
-/** All cards and enemies, by the name in the `figure` column of the tables. */
+/**
+ * Heads of all cards and whole enemies, by the name in the `figure` column of the tables. `bodies` has the cards' figures.
+ */
 const roles: Readonly<Record<string, Role>> = {
   princess: {
     without: [9, 10, 11, 12, 13],
-    over: asleep(14.2),
+    over: closedEyes(14.2),
     dyes: { '633589': 0x0f5560, '8b62bf': 0x1d8c88, '774aa6': 0x15737a, a17fd5: 0x8fe6d6 },
-    feet: 0x0f5560,
   },
-  cook: { emoji: 'man-cook', feet: 0x5b3f2e },
-  pilot: { emoji: 'woman-pilot', feet: 0x2b1f3a },
-  farmer: { emoji: 'woman-farmer', feet: SKIN_SHOES },
-  singer: { emoji: 'man-singer', feet: 0x321b41 },
-  firefighter: { emoji: 'woman-firefighter', feet: 0x8f1733 },
-  superhero: { emoji: 'woman-superhero', feet: 0xd0381a },
-  mage: { emoji: 'woman-mage', feet: 0x0074ba },
-  elf: { emoji: 'woman-elf', feet: SKIN_SHOES },
-  astronaut: { emoji: 'woman-astronaut', feet: 0xb9bfcc },
-  vampire: { emoji: 'man-vampire', feet: 0x321b41 },
-  ninja: { feet: 0x321b41 },
+  cook: { emoji: 'man-cook' },
+  pilot: { emoji: 'woman-pilot' },
+  farmer: { emoji: 'woman-farmer' },
+  singer: { emoji: 'man-singer' },
+  firefighter: { emoji: 'woman-firefighter' },
+  superhero: { emoji: 'woman-superhero' },
+  mage: { emoji: 'woman-mage' },
+  elf: { emoji: 'woman-elf' },
+  astronaut: { emoji: 'woman-astronaut' },
+  vampire: { emoji: 'man-vampire' },
+  ninja: {},
   detective: { emoji: 'woman-detective', feet: 0x4a3326 },
   teacher: { emoji: 'woman-teacher', feet: 0x4a3326 },
-  builder: { emoji: 'construction-worker', feet: 0x5b3f2e },
+  builder: { emoji: 'construction-worker' },
   guard: { feet: 0x2b1f3a },
-  lion: { feet: 0xf0a02e },
-  owl: { flies: 26 },
+  lion: {},
+  owl: {},
   penguin: {},
-  panda: { feet: 0x3d3a4a },
-  dragon: { emoji: 'dragon-face', feet: 0x00a35c },
+  panda: {},
+  dragon: { emoji: 'dragon-face' },
   bear: { feet: 0x8a5a3c },
   rabbit: { emoji: 'rabbit-face', feet: 0xb9b2c4 },
-  unicorn: { feet: 0xb8a7e8 },
+  unicorn: {},
   hamster: { feet: 0xd98a4a },
-  sloth: { weight: 1.8 },
+  sloth: {},
   koala: { feet: 0x7d7a86, weight: 1.4 },
   /** The sleeping shopkeeper. */
   shopkeeper: {
@@ -78,7 +71,7 @@ const roles: Readonly<Record<string, Role>> = {
     weight: 2,
   },
   hedgehog: {},
-  otter: { weight: 1.2 },
+  otter: {},
   frog: { feet: 0x22b866 },
   duck: { isMirrored: true },
   turtle: { weight: 1.6 },
@@ -87,16 +80,16 @@ const roles: Readonly<Record<string, Role>> = {
   lobster: {},
   squid: {},
   octopus: {},
-  whale: { emoji: 'spouting-whale', weight: 1.5 },
+  whale: { emoji: 'spouting-whale' },
   blowfish: { flies: 26 },
   shark: { weight: 1.3 },
   mosquito: { flies: 50 },
   rooster: { weight: 0.8, isMirrored: true },
   goat: { isMirrored: true },
-  clock: { emoji: 'alarm-clock', feet: 0xc02a2a, weight: 0.7 },
+  clock: { emoji: 'alarm-clock' },
   coffee: { emoji: 'hot-beverage', feet: 0x8a8f9c },
   sun: { emoji: 'sun-with-face', flies: 40 },
-  moon: { emoji: 'full-moon-face', flies: 40 },
+  moon: { emoji: 'full-moon-face' },
 };
 
 function drawn(

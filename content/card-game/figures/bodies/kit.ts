@@ -22,7 +22,7 @@ export function cut([left, top, right, bottom]: Box, pivot: Point, svg: string):
   const [x, y] = [(left + right) / 2, (top + bottom) / 2];
   const moved = `<g transform="translate(${-left} ${-top})">${svg}</g>`;
   return {
-    drawing: draw(right - left, bottom - top, moved, { density: 1.5 }),
+    drawing: draw(right - left, bottom - top, moved, { density: 1.25 }),
     x: x - MIDDLE,
     y: FOOT - y,
     pivot: [pivot[0] - x, y - pivot[1]],
