@@ -31,13 +31,13 @@ export const astronaut = body(
         at(emoji('abacus', 160, { rim: 1.2 }), 192, 668, { turn: -10 }) +
         paw(258, 660, 0xffffff, 24),
     ),
-    head: head('woman-astronaut', { chin: [16, 19], without: [0, 1, 2, 3, 4], box: [220, 296, 524, 616] }),
+    head: head('woman-astronaut', { chin: [16, 19], without: [0, 1, 2, 3, 4], box: [192, 293, 552, 619] }),
     stars: cut(
-      [416, 306, 700, 650],
+      [415, 326, 653, 642],
       [446, 612],
-      balloon(640, 452, 76) +
-        balloon(566, 400, 66) +
-        balloon(634, 356, 88) +
+      balloon(618, 458, 72) +
+        balloon(556, 404, 64) +
+        balloon(614, 362, 82) +
         limb('M444 612 Q506 620 524 568', SUIT) +
         paw(532, 552, 0xffffff, 24),
     ),

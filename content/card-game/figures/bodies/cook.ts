@@ -40,13 +40,14 @@ export const cook = body(
         ),
     ),
     extinguisher: cut(
-      [126, 586, 336, 774],
+      [141, 585, 337, 768],
       [306, 612],
       limb('M308 614 Q268 620 244 640', JACKET) +
         at(emoji('fire-extinguisher', 160, { rim: 1.2 }), 204, 692, { turn: 8 }) +
         hand(236, 644),
     ),
     head: head('man-cook', {
+      box: [237, 332, 506, 601],
       chin: [16, 16.7],
       without: [0, 1, 2, 15, 16, 17, 18],
       // Soot

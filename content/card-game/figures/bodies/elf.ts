@@ -12,9 +12,9 @@ const board = (d: string, x: number, y: number): string =>
 
 /** Both arms of the signpost point home. */
 const signpost =
-  limb('M180 764 L176 470', 0x9a5b3a, 16) +
-  board('M96 478 L118 454 H208 V502 H118 Z', 158, 478) +
-  board('M150 514 H242 L264 538 L242 562 H150 Z', 194, 538) +
+  limb('M180 764 L177 510', 0x9a5b3a, 16) +
+  board('M96 518 L118 494 H208 V542 H118 Z', 158, 518) +
+  board('M150 554 H242 L264 578 L242 602 H150 Z', 194, 578) +
   path('M160 764 Q180 744 202 766 Q180 780 160 764 Z', 0x7a5a3a);
 
 /** 迷路精灵: the forest is her home. For three days she hasn't found it, and took the signpost along. */
@@ -22,7 +22,7 @@ export const elf = body(
   {
     feet: feet(0x8a5a3c),
     signpost: cut(
-      [86, 440, 336, 784],
+      [89, 487, 337, 779],
       [306, 612],
       signpost + limb('M308 614 Q250 640 206 650', TUNIC) + hand(184, 650),
     ),
@@ -33,6 +33,7 @@ export const elf = body(
         solid('M358 676 H386 V704 H358 Z', 0xffd257, 6),
     ),
     head: head('woman-elf', {
+      box: [224, 330, 521, 612],
       chin: [16.4, 16.8],
       without: [2, 3, 4, 5, 6],
       more:
@@ -40,11 +41,11 @@ export const elf = body(
         at(emoji('herb', 54, { rim: 1.2 }), 452, 366, { turn: 30 }),
     }),
     bow: cut(
-      [416, 350, 710, 650],
+      [415, 398, 658, 642],
       [446, 612],
       limb('M444 612 Q510 620 540 570', TUNIC) +
-        at(emoji('bow-and-arrow', 220, { rim: 1 }), 592, 468) +
-        hand(566, 500),
+        at(emoji('bow-and-arrow', 186, { rim: 1 }), 574, 482) +
+        hand(552, 510),
     ),
   },
   { bow: thrust(46, 10, 1.1) },

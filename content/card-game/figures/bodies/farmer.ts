@@ -51,7 +51,7 @@ export const farmer = body(
         line('M22 13.8 L24.4 11.6', 0xf2c84a, 1.3),
       size: 0.9,
       turn: 6,
-      box: [200, 318, 556, 620],
+      box: [222, 354, 546, 617],
     }),
     fork: cut(
       [416, 376, 626, 776],

@@ -21,22 +21,26 @@ export const firefighter = body(
         circle(396, 642, 7, 0xffd84a),
     ),
     teapot: cut(
-      [90, 520, 336, 750],
+      [94, 544, 337, 751],
       [306, 612],
       limb('M308 614 Q280 622 270 640', COAT) +
         at(emoji('teapot', 176, { rim: 1.1 }), 190, 668, { turn: -8 }) +
         line('M106 612 q-12 -16 0 -30 t0 -30 M136 602 q-10 -14 0 -26 t0 -26', 0xffffff, 8, 0.9) +
         hand(266, 654),
     ),
-    head: head('woman-firefighter', { chin: [16, 16.5], without: [0, 2, 3, 4, 5, 17, 18, 19] }),
+    head: head('woman-firefighter', {
+      box: [217, 335, 527, 611],
+      chin: [16, 16.5],
+      without: [0, 2, 3, 4, 5, 17, 18, 19],
+    }),
     axe: cut(
-      [416, 350, 704, 650],
+      [415, 379, 670, 642],
       [446, 612],
       limb('M444 612 Q506 620 522 572', COAT) +
-        at(emoji('axe', 230, { rim: 1.1 }), 592, 464, { scaleX: -1, scale: 1 }) +
-        line('M640 436 Q676 470 662 516', ink, 5) +
-        solid('M644 516 H682 V560 H644 Z', 0x8fd14f, 7) +
-        at(emoji('herb', 30, { rim: 0 }), 663, 538) +
+        at(emoji('axe', 210, { rim: 1.1 }), 584, 474, { scaleX: -1, scale: 1 }) +
+        line('M628 450 Q656 476 644 516', ink, 5) +
+        solid('M626 516 H664 V560 H626 Z', 0x8fd14f, 7) +
+        at(emoji('herb', 30, { rim: 0 }), 645, 538) +
         hand(530, 552),
     ),
   },

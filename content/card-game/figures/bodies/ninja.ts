@@ -38,7 +38,7 @@ const katana =
 /** 梦游忍者: his missions are done. Awake he asks who he is. */
 export const ninja = body(
   {
-    far: cut([400, 566, 566, 640], [420, 604], limb('M410 604 L520 596', CLOTH, 40) + hand(536, 596)),
+    far: cut([383, 565, 567, 631], [420, 604], limb('M410 604 L520 596', CLOTH, 40) + hand(536, 596)),
     feet: feet(
       0xf2d5a8,
       [334, 410].map((x) => circle(x - 11, 752, 4, ink) + circle(x + 11, 752, 4, ink)).join(''),
@@ -65,7 +65,7 @@ export const ninja = body(
         circle(424, 540, 28, 0xbfe8ff, 0.95) +
         ellipse(414, 529, 8, 6, 0xffffff),
     ),
-    katana: cut([416, 360, 674, 690], [446, 636], limb('M440 640 L556 632', CLOTH) + katana + hand(574, 632)),
+    katana: cut([411, 381, 652, 669], [446, 636], limb('M440 640 L556 632', CLOTH) + katana + hand(574, 632)),
   },
   { katana: strike(18, 76) },
   {

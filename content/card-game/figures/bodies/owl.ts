@@ -20,7 +20,7 @@ const pillow =
 export const owl = body(
   {
     head: cut(
-      [204, 376, 540, 784],
+      [219, 394, 525, 778],
       [372, 768],
       at(emoji('owl', 430, { rim: 0.7 }), 372, 586) + eye(297) + eye(447),
     ),
@@ -33,14 +33,14 @@ export const owl = body(
         line('M352 694 H392', 0xb9b2c4, 6),
     ),
     pillow: cut(
-      [116, 570, 336, 736],
+      [119, 561, 281, 729],
       [300, 600],
       pillow + limb('M252 590 Q206 620 226 664', FEATHERS) + paw(232, 672, FEATHERS, 22),
     ),
     torch: cut(
-      [440, 380, 690, 660],
+      [459, 417, 659, 635],
       [488, 610],
-      at(emoji('flashlight', 170, { rim: 1.1 }), 594, 486, { scaleX: -1, scale: 1 }) +
+      at(emoji('flashlight', 156, { rim: 1.1 }), 584, 492, { scaleX: -1, scale: 1 }) +
         limb('M488 606 Q536 612 552 556', FEATHERS) +
         paw(558, 540, FEATHERS, 24),
     ),

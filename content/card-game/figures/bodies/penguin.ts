@@ -31,7 +31,7 @@ const bottle =
 /** 怕冷企鹅: he moved here because the Antarctic has no heating. His heater came along. */
 export const penguin = body(
   {
-    heater: cut([52, 576, 240, 780], [172, 770], heater),
+    heater: cut([60, 579, 244, 777], [172, 770], heater),
     head: cut(
       [176, 372, 568, 784],
       [372, 768],
@@ -55,7 +55,7 @@ export const penguin = body(
         line('M324 560 L320 592 M372 568 V602 M420 560 L424 592', 0xffffff, 8, 0.8),
     ),
     bottle: cut(
-      [430, 400, 668, 690],
+      [441, 420, 647, 655],
       [470, 620],
       bottle + limb('M470 620 Q520 640 546 590', COAT) + paw(554, 576, COAT, 23),
     ),

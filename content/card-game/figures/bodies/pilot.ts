@@ -27,7 +27,7 @@ export const pilot = body(
     head: head('woman-pilot', { chin: [16, 16.5], without: [1, 2, 3, 4, 5, 6] }),
     // Over her eyes
     arm: cut(
-      [192, 440, 446, 646],
+      [191, 451, 433, 645],
       [306, 614],
       limb('M304 616 Q206 604 222 520 Q232 488 290 486 L366 482', COAT) +
         line('M366 462 V502', 0xffd24a, 8) +
@@ -35,16 +35,16 @@ export const pilot = body(
         hand(402, 482),
     ),
     plane: cut(
-      [416, 366, 690, 650],
+      [415, 405, 645, 643],
       [446, 612],
       limb('M444 612 Q506 624 530 580', COAT) +
-        at(emoji('small-airplane', 190, { rim: 1.1 }), 586, 470, { turn: 12 }) +
+        at(emoji('small-airplane', 164, { rim: 1.1 }), 574, 484, { turn: 12 }) +
         hand(536, 560),
     ),
     sweat: cut(
-      [190, 354, 252, 428],
-      [230, 400],
-      at(emoji('droplet', 50, { rim: 1.8 }), 222, 390, { turn: -24 }),
+      [491, 328, 529, 376],
+      [500, 400],
+      at(emoji('droplet', 50, { rim: 1.8 }), 512, 352, { turn: 20 }),
     ),
   },
   { plane: strike(20, 76) },

@@ -72,10 +72,10 @@ export const princess = body(
       without: [1, 2, 3, 4, 5, 7, 9, 10, 11, 12, 13],
       over: closedEyes(14.2),
       turn: -5,
-      box: [228, 262, 516, 616],
+      box: [212, 269, 505, 617],
     }),
     pillow: cut(
-      [416, 356, 698, 650],
+      [411, 373, 699, 641],
       [446, 612],
       limb('M440 612 Q516 610 528 552', GOWN) + pillow + hand(530, 538),
     ),

@@ -8,7 +8,7 @@ import { cut, limb, paw } from './kit.ts';
 export const sloth = body(
   {
     head: cut(
-      [170, 376, 574, 772],
+      [180, 410, 564, 768],
       [372, 400],
       at(emoji('sloth', 430, { rim: 0.7 }), 372, 576) +
         // Laughs until tears come
@@ -18,7 +18,7 @@ export const sloth = body(
         at(emoji('droplet', 34, { rim: 1.6 }), 324, 590, { turn: -24 }),
     ),
     newspaper: cut(
-      [70, 640, 340, 800],
+      [85, 663, 356, 797],
       [320, 700],
       at(emoji('newspaper', 140, { rim: 1.1 }), 156, 722, { turn: -8 }) +
         limb('M330 716 Q280 742 232 726', 0xf3ad61, 38) +

@@ -46,10 +46,10 @@ export const superhero = body(
     ),
     head: head('woman-superhero', { chin: [16, 16.5], without: [2, 3, 4, 5, 6, 7] }),
     broom: cut(
-      [416, 330, 708, 650],
+      [415, 360, 647, 642],
       [446, 612],
       limb('M444 612 Q506 620 522 572', SUIT) +
-        at(emoji('broom', 270, { rim: 1 }), 584, 458, { turn: 176 }) +
+        at(emoji('broom', 240, { rim: 1 }), 574, 470, { turn: 176 }) +
         hand(526, 556),
     ),
   },

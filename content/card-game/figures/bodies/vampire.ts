@@ -41,7 +41,7 @@ export const vampire = body(
         circle(372, 694, 6, 0xffd257),
     ),
     lamps: cut(
-      [100, 586, 336, 784],
+      [118, 585, 337, 776],
       [306, 612],
       lamp('star', 162, 676, 58) +
         lamp('yellow-heart', 190, 738, 50) +
@@ -49,9 +49,13 @@ export const vampire = body(
         limb('M308 614 Q272 622 250 642', CAPE) +
         hand(242, 650),
     ),
-    head: head('man-vampire', { chin: [16, 17], without: [0, 1, 2, 3, 4, 5, 6, 7] }),
+    head: head('man-vampire', {
+      box: [238, 327, 505, 602],
+      chin: [16, 17],
+      without: [0, 1, 2, 3, 4, 5, 6, 7],
+    }),
     juice: cut(
-      [416, 344, 672, 650],
+      [415, 352, 651, 643],
       [446, 612],
       limb('M444 612 Q500 624 528 580', CAPE) + juice + hand(546, 548),
     ),

@@ -21,11 +21,11 @@ const hat =
 export const whale = body(
   {
     fountain: cut(
-      [236, 286, 452, 474],
+      [207, 343, 457, 469],
       [344, 470],
       at(emoji('spouting-whale', 460, { rim: 0.8, only: [4] }), 398, 552),
     ),
-    head: cut([176, 388, 634, 780], [404, 760], whole({ without: [4] }) + hat),
+    head: cut([204, 392, 591, 794], [404, 760], whole({ without: [4] }) + hat),
     quilt: cut(
       [430, 560, 620, 730],
       [520, 580],
@@ -38,7 +38,7 @@ export const whale = body(
         ),
     ),
     trumpet: cut(
-      [30, 400, 330, 730],
+      [29, 401, 345, 731],
       [312, 690],
       at(emoji('trumpet', 200, { rim: 1.1 }), 152, 560, { scaleX: -1, scale: 1 }) +
         line('M62 436 Q40 452 36 480 M88 416 Q100 408 120 408', 0xffffff, 9) +
