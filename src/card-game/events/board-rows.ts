@@ -69,7 +69,10 @@ function actionOf(panel: RecordScreen, board: RewardBoard, step: StepState): Act
   };
 }
 
-/** The large button: claims all rewards that are ready, else opens the screen where the next one is earned. */
+/**
+ * The large button: claims all rewards that are ready, else opens the screen where the next one is earned. Undefined if
+ * all are taken.
+ */
 export function takeAll(panel: RecordScreen, looks: readonly BoardLook[]): PanelRecord['next'] {
   const { EventBoards } = APP.DATA;
   const all = looks.map(({ board }) => board);
@@ -78,7 +81,7 @@ export function takeAll(panel: RecordScreen, looks: readonly BoardLook[]): Panel
   }
   const steps = all.flatMap((board) => EventBoards.steps(board));
   // Offers are only bought, also those that appear after a deed
-  if (steps.every(({ deed, price }) => !deed || price)) return undefined;
+  if (steps.every(({ deed, price, state }) => !deed || price || state === 'over')) return undefined;
   const [way = MAP] = steps.flatMap(
     ({ deed, state, price }) => (state === 'far' && !price && screenFor(deed)) || [],
   );

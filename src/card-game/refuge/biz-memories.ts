@@ -114,10 +114,12 @@ class BIZMemories extends withMode(
     const next = Stages.find(
       (id) => HotSpringMemories.GetGirlMemoryStage(id)?.UnlockState === MemoryState.Open,
     );
+    const own = MemoryCopyConfig.rows().filter(({ ID }) => CardBag.IsHaveTheHero(ID));
+    const hasNoPieces = own.length > 0 && own.every(({ ID }) => !HotSpringMemories.GetRemainDropCount(ID));
     const rows = card ? [...Stages.map((id) => stageRow(panel, card, id)), backRow(panel)] : cardRows(panel);
     return {
       title: '回忆',
-      line: card && !left ? '碎片捡完了，故事还能再听' : '每想起一段，就捡到几片碎片',
+      line: (card ? !left : hasNoPieces) ? '碎片捡完了，故事还能再听' : '每想起一段，就捡到几片碎片',
       scene: 'memories',
       state: card
         ? {
@@ -125,13 +127,17 @@ class BIZMemories extends withMode(
             note: isStranger ? '还不认识' : `今天剩${times}次`,
             progress: { now: PatchMax - left, all: PatchMax, text: `捡到${PatchMax - left}/${PatchMax}片` },
           }
-        : { text: '谁的早晨', hint: '挑一位，陪它把那天再走一遍，路上有碎片', picture: 'item/notebook' },
+        : {
+            text: '谁的早晨',
+            hint: `挑一位，陪它把那天再走一遍${hasNoPieces ? '' : '，路上有碎片'}`,
+            picture: 'item/notebook',
+          },
       rows,
       next: isStranger
         ? { text: '去抽卡', go: () => APP.BIZ.Active('BIZGachaMain') }
         : next && times > 0
           ? { text: '陪它想起来', go: () => fight(card, next) }
-          : card
+          : card || hasNoPieces
             ? undefined
             : firstFreeAction(rows),
       isDone: card > 0 && times <= 0,
