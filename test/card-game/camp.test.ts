@@ -4,6 +4,7 @@ import { damageMonster, descentOf, fullLife, openBox } from '../../server/card-g
 import { addMember, campOf, positionBit } from '../../server/card-game/camps/camps.ts';
 import { holds } from '../../server/card-game/conditions.ts';
 import { count, gain } from '../../server/card-game/goods.ts';
+import { profiles } from '../../server/card-game/player.ts';
 import { users } from '../../server/features/user.ts';
 import { handleRequest } from '../../server/game/answers.ts';
 import type { Player } from '../../server/world/player.ts';
@@ -118,6 +119,14 @@ test('the campfire shows a piece as soon as a member gives it', async () => {
   handleRequest(friend, 'camp.C2S_CampHelp' as never, encode({ uid: game.player.id, card }));
   await pass(1);
   expect(given()).toContain(`1/${all}`);
+});
+
+test('the campfire names the level for a task that the player can do only later', async () => {
+  await settle();
+  game.world.act(() => Object.assign(profiles.of(game.player), { level: 13 }));
+  await enter('BIZCampFire', 'UICardPanel');
+  const rows = find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
+  expect(rows.slice(0, 3).map((row) => textOf(row.find('action/lines/text')!))).toEqual(['去', '14级', '去']);
 });
 
 test('a request for help disappears after a tap if its member has left meanwhile', async () => {

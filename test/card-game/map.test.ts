@@ -364,6 +364,20 @@ test('the map stays on the difficulty of the link that opened it', async () => {
   expect(textOf(`${MAP}/chapter/tapDifficulty/difficulty`)).toBe(word('map_normal'));
 });
 
+test('the map shows unlocked cities only, and locks those above the level of the player', async () => {
+  game.world.act(() => {
+    profiles.of(game.player).level = 12;
+    for (const chapter of chaptersOf(NORMAL).slice(0, 4))
+      chapterAt(game.player, chapter).chapter.maxsid = lastStageOf(chapter);
+  });
+  await pass(POPPED);
+  APP.BIZ.Active('BIZDungeon');
+  await game.until(() => APP.GUI.Search('UIDungeons'));
+  await pass(POPPED);
+  const cities = [0, 1, 2].map((i) => find(`${MAP}/island/city${i}`)).filter(({ active }) => active);
+  expect(cities.map((city) => textOf(city.find('sign/facts/count')!))).toEqual(['0/15', '13级']);
+});
+
 test('an unfinished city follows the last chapter as soon as that is open', async () => {
   game = await CardGame.start({ level: 30 });
   game.world.act(() => {

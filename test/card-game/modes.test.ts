@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { profiles } from '../../server/card-game/player.ts';
@@ -145,6 +145,16 @@ test('a partner adds its own goods to boxes, and the map lists them before', asy
   const before = ItemBag.GetCount(piece);
   await game.done((done) => CoopInvitation.CharacterGetReward(box.UniqueID, done));
   expect(ItemBag.GetCount(piece)).toBe(before + 1);
+});
+
+test('an outing waits at the map that opens next, instead of repeating the first one', async () => {
+  const { CoopInvitation } = APP.DATA;
+  vi.spyOn(CoopInvitation, 'IsStageFinish').mockImplementation((map) => map <= 2);
+  APP.BIZ.Active('BIZCoopStageMapManger');
+  await game.until(() => APP.GUI.Search('UICardTiles'));
+  await pass(POPPED);
+  expect(textOf('UICardTiles/content/next/words/name')).toBe('第3张图');
+  expect(textOf('UICardTiles/content/next/words/text')).toMatch(/^再睡\d天才开$/);
 });
 
 test('a second tap while the card walks to a box is ignored', async () => {

@@ -121,6 +121,15 @@ test.each(['kept', 'lost'])("a lender's rebirth with a reply that is %s", async 
   await expect(reborn(FIRST)).rejects.toThrow();
 });
 
+test('free places have a red point only while a card can gain levels there', async () => {
+  const isCalling = () => APP.DATA.Resonance.ShowRedot();
+  expect(isCalling()).toBe(true);
+  game.world.act(() => {
+    for (const card of Object.values(cards.of(game.player))) card.level = 50;
+  });
+  await game.until(() => !isCalling());
+});
+
 test('a guest is never weaker than alone, also in fights', async () => {
   const { player, world } = game;
   const guest = APP.DATA.CardBag.Get(FIFTH)!;

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { coreOf, item } from '../../../content/card-game/tables/ids.ts';
-import { gain } from '../../../server/card-game/goods.ts';
+import { gain, spend } from '../../../server/card-game/goods.ts';
 import { profiles } from '../../../server/card-game/player.ts';
 import { CardGame } from '../../../test/card-game/card-game.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
@@ -262,6 +262,19 @@ test('the page of cores links to its festival, and marks new wishes until the pl
   await pass(POPPED);
   await press('UISelectUpRareCard/content/btnClose');
   expect(shown()).toEqual([true, false]);
+});
+
+test.each([
+  ['can replace missing tickets', 1000, '券不够了'],
+  ["that the player lacks aren't offered", 100, '钻石不够'],
+])('diamonds %s', async (_, diamonds, question) => {
+  game.world.act(() => {
+    spend(game.player, [[item.drawTicket, 15]]);
+    gain(game.player, [[item.diamond, diamonds]]);
+  });
+  await game.until(() => tickets() === 5);
+  await press(`${POOL}/btnTen`);
+  expect(textOf('UIDialog/Content/txtContent')).toContain(question);
 });
 
 test('a closed race pool opens for the day, for a price', async () => {

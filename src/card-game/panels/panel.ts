@@ -33,6 +33,9 @@ export {
   waitingUntil,
 } from './record.ts';
 
+/** Goods that fit between a row's progress bar and its button. */
+const GOODS_BESIDE_BAR = 2;
+
 function showProgress(bar: ProgressBar, label: Label, progress: Progress | undefined): void {
   bar.node.active = progress !== undefined;
   if (!progress) return;
@@ -113,7 +116,7 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
       row.name.text = name;
       row.text.text = text;
       showProgress(row.progress, row.progressText, progress);
-      row.goods.Show(goods);
+      row.goods.Show(progress && action ? goods.slice(0, GOODS_BESIDE_BAR) : goods);
       row.facts.active = progress !== undefined || goods.length > 0;
       row.action.node.active = action !== undefined;
       if (action) row.action.Show(withPriceCheck(action));

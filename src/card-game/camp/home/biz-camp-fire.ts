@@ -55,7 +55,7 @@ function taskRow(panel: Panel, task: CampTask): PanelRow {
         ? { text: word('getten_piece'), go: take }
         : ConditionHelper.IsFunctionOpen(id, true)
           ? { text: word('camp_task_go'), tone: 'teal', go: () => ConditionHelper.Goto(id) }
-          : { text: word('unlock_by_level', unlockLevel(id)) },
+          : { text: word('chapter_level', unlockLevel(id)) },
   };
 }
 
