@@ -5,7 +5,7 @@ import { watchContent } from './tools/content/watch.ts';
 import { CREDITS, LICENSES } from './tools/credits.ts';
 import { deployment } from './tools/deployment.ts';
 import { listFeatures } from './tools/features.ts';
-import { preloadLinks } from './tools/preload-links.ts';
+import { pageLinks } from './tools/page-links.ts';
 
 const BUNDLES = 'build/bundles';
 const START = 'src/main.ts';
@@ -123,7 +123,12 @@ export default defineConfig(({ mode }) => {
       bundles(folder),
       replaceEntry(start),
       withoutLoaders,
-      preloadLinks(BUNDLES, 'load'),
+      pageLinks({
+        folder: BUNDLES,
+        bundle: 'load',
+        modules: [PARTS.webgl, PARTS.game],
+        isCached: folder === 'dist',
+      }),
     ],
   };
 });

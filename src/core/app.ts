@@ -79,6 +79,7 @@ export interface Controllers {
 
 export interface Views {
   Get(name: string, layer: number): Node | null;
+  Search(name: string, path?: string | null): Node | null;
 }
 
 /** The player's data, one member per slot of `src/data/root/biz-data.ts`. */

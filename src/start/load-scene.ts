@@ -39,14 +39,14 @@ export class LoadScene extends withParts(BaseComponent, parts) {
   }
 
   /** Runs `work` until it succeeds. After each failure, the player can retry; `onRetry` then runs first. */
-  async retryUntilDone<T>(work: () => Promise<T>, onRetry = () => {}): Promise<T> {
+  async retryUntilDone<T>(work: () => Promise<T>, onRetry: () => unknown = () => {}): Promise<T> {
     for (;;) {
       try {
         return await work();
       } catch (error) {
         console.error('start', error);
         await this.askForRetry();
-        onRetry();
+        await onRetry();
       }
     }
   }

@@ -1,5 +1,4 @@
-import { platform } from '../engine/platform/services.ts';
-import { LOAD_FAILED, showDialog } from '../net/feedback.ts';
+import { offerRestart } from '../net/restart.ts';
 
 const cardGame = () => import('../card-game/entry.ts');
 
@@ -23,6 +22,6 @@ async function open(isNew: boolean): Promise<void> {
     await enter(isNew);
   } catch (error) {
     console.error('card game', error);
-    showDialog(LOAD_FAILED, () => platform.restart());
+    offerRestart();
   }
 }

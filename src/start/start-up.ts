@@ -1,7 +1,7 @@
 import { TimeUtil } from '../core/time/time-util.ts';
 import { assets } from '../engine/assets/assets.ts';
-import { platform } from '../engine/platform/services.ts';
 import { LOAD_FAILED } from '../net/feedback.ts';
+import { tryRestart } from '../net/restart.ts';
 import { LoadScene } from './load-scene.ts';
 import { showPlainText } from './plain-text-scene.ts';
 
@@ -23,7 +23,7 @@ export async function startUp(download?: (showProgress: ShowProgress) => Promise
   // script twice.
   const game = await scene.retryUntilDone(
     () => import('./game.ts'),
-    () => platform.restart(),
+    tryRestart,
   );
   game.prepare(scene);
   const showProgress: ShowProgress = (percent, text) => scene.showProgress(percent, text);

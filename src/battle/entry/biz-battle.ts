@@ -5,6 +5,8 @@ import { EventType } from '../../core/events/event-type.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { clock } from '../../engine/clock/clock.ts';
 import { toast } from '../../net/feedback.ts';
+import { tryRestart } from '../../net/restart.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
 import { registerController } from '../../ui/controller/registry.ts';
 import { withView } from '../../ui/view/screen.ts';
 import { MyTS } from '../core/my-ts.ts';
@@ -29,6 +31,8 @@ export class BIZBattle extends withView({
   ui: TDStart,
 }) {
   private static onPassiveCounts = 0;
+  /** Number of battles in a row that couldn't be loaded. */
+  private static failures = 0;
   private frameRate = 0;
   private isOver = false;
   private music: FightMusic | null = null;
@@ -61,6 +65,7 @@ export class BIZBattle extends withView({
     const music = new FightMusic(ui);
     this.music = music;
     ui.onBegin = () => {
+      BIZBattle.failures = 0;
       APP.DIALOG.TakeBack(TO_WAIT);
       music.begin();
     };
@@ -80,8 +85,11 @@ export class BIZBattle extends withView({
 
   private fail(error: Error): void {
     MyTS.error(error.message);
-    if (!(error instanceof Refusal)) toast('战斗加载失败，请检查网络后重试', 2);
+    const isRefused = error instanceof Refusal;
+    if (!isRefused) toast('战斗加载失败，请检查网络后重试', 2);
     this.giveUp();
+    // With a working link, a new release has probably replaced the files.
+    if (!isRefused && BIZBattle.failures++ > 0 && !GameSocket.Ins.isRestoring) void tryRestart();
   }
 
   /** Leaves a battle that hasn't begun. Later, the player leaves through the pause, which sends a result. */

@@ -5,6 +5,7 @@ import type { SocketOpener } from '../platform/platform.ts';
 import { usePlatform } from '../platform/services.ts';
 import { measureCharsBy } from '../text/measure.ts';
 import { Display, type DisplayOptions } from './display.ts';
+import { canReload } from './can-reload.ts';
 import { charMeasurer } from './draw-text.ts';
 import { browserFiles } from './files.ts';
 import { runFrames } from './frames.ts';
@@ -33,6 +34,7 @@ export async function startBrowser(
     files: browserFiles,
     textInput: new BrowserTextInput(element),
     restart: () => location.reload(),
+    canRestart: canReload,
   });
   measureCharsBy(charMeasurer());
   watchWindow(element);

@@ -54,6 +54,7 @@ export function memoryPlatform(files: FileSource = recordFiles({})): MemoryPlatf
       },
     },
     restart() {},
+    canRestart: async () => true,
   };
 }
 

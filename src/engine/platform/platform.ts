@@ -14,6 +14,8 @@ export interface PlatformServices {
   textInput: TextInputHost;
   /** Restarts the whole game, for example after an update. */
   restart(): void;
+  /** Whether the game could load again now. A page that reloads without a connection ends at the browser's error page. */
+  canRestart(): Promise<boolean>;
 }
 
 export interface KeyValueStore {

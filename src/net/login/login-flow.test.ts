@@ -154,16 +154,22 @@ describe('with the phone app’s channel', () => {
     expect(net.takeShown()).toEqual(['open BIZLogin']);
   });
 
-  it('if the home screen can not be loaded, the game restarts', async () => {
+  it('if the home screen can not be loaded, the game restarts as soon as it can load again', async () => {
     const restart = vi.spyOn(platform, 'restart');
+    const canRestart = vi.spyOn(platform, 'canRestart').mockResolvedValue(false);
     isOnline = false;
     road.open();
     EventManager.TriggerListener(EventType.LOGIN_SCUESS, {});
     await settle();
     expect(net.takeShown()).toEqual(['dialog 加载失败，请检查网络后重试']);
-    expect(restart).not.toHaveBeenCalled();
     net.confirm();
-    expect(restart).toHaveBeenCalledOnce();
+    await settle();
+    expect(net.takeShown()).toEqual(['dialog 加载失败，请检查网络后重试']);
+    expect(restart).not.toHaveBeenCalled();
+    canRestart.mockResolvedValue(true);
+    net.confirm();
+    await settle();
+    expect([restart.mock.calls.length, net.takeShown()]).toEqual([1, []]);
   });
 
   it('payments and advertisements end as the shell reports', async () => {

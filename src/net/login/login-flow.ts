@@ -4,8 +4,8 @@ import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { type EventCallback, EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import { platform } from '../../engine/platform/services.ts';
-import { closeMainLayer, LOAD_FAILED, openMainLayer, showDialog, toast } from '../feedback.ts';
+import { closeMainLayer, openMainLayer, toast } from '../feedback.ts';
+import { offerRestart } from '../restart.ts';
 import { GameSocket } from '../socket/game-socket.ts';
 import { type LoginReply, LoginRet } from './login-server.ts';
 import { SDKHandle, type ServerListData } from './sdk-handle.ts';
@@ -207,7 +207,7 @@ export class LoginFlow {
     } catch (error) {
       console.error('home', error);
       // The game can't run without these screens. If a new release has replaced their files, only a restart finds them.
-      if (this.isOpen) showDialog(LOAD_FAILED, () => platform.restart());
+      if (this.isOpen) offerRestart();
       return;
     }
     // The connection was lost while the screens loaded: the next login enters the game.

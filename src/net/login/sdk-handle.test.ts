@@ -215,6 +215,7 @@ describe('a lost connection', () => {
     expect([net.shown, GameSocket.Ins.isRestoring]).toEqual([['open BIZLogin', `dialog #${text}`], false]);
     const restart = vi.spyOn(platform, 'restart');
     net.confirm();
+    await settle();
     expect(restart).toHaveBeenCalledTimes(ret === 11 ? 1 : 0);
   });
 

@@ -4,8 +4,8 @@ import { CONFIG, GAMETARGET } from '../../core/config.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import { platform } from '../../engine/platform/services.ts';
 import { openLogin, showDialog, toast } from '../feedback.ts';
+import { offerRestart } from '../restart.ts';
 import { BaseSDK } from '../sdk/base-sdk.ts';
 import { NormalSDK } from '../sdk/normal-sdk.ts';
 import { QuenSdk } from '../sdk/quen-sdk.ts';
@@ -136,7 +136,7 @@ export class LoginHandle extends ChannelHandle implements SignIn {
   /** The server refuses this version. The phone app updates itself; elsewhere, a restart loads the new version. */
   leaveOldVersion(): void {
     if (Platform.platform.shell?.files) this.sdkHandUpdate();
-    else showDialog(10725, () => platform.restart()); // 游戏版本过旧，请重新启动游戏
+    else offerRestart(10725); // 游戏版本过旧，请重新启动游戏
   }
 
   /** Lets the login server verify the account that the channel has signed in. */

@@ -35,6 +35,7 @@ export async function startMiniGame(runtime: MiniGameRuntime): Promise<void> {
     // Sounds aren't preloaded: the platform reads their files when they are played.
     files: { ...platform.files, sound: async () => 0 },
     restart: () => runtime.restart(),
+    canRestart: async () => true,
   });
   Object.assign(Platform, { isDebug: false, isWeb: false, isWechat: true });
   Platform.platform = services;

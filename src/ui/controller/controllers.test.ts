@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { platform } from '../../engine/platform/services.ts';
 import { pass, resetEngine } from '../../engine/testing.ts';
 import { BIZBase } from './biz-base.ts';
 import { HIMBIZ } from './him-biz.ts';
@@ -260,6 +261,23 @@ describe('if screens can not be opened', () => {
     await answer('retry');
     expect(taken()).toContain('active A 7, refresh A 7, active F 8, refresh F 8, told A, told F');
     expect([APP.BIZ.Focus === trunk, APP.BIZ.GetBranch('F') === branch]).toEqual([true, true]);
+  });
+
+  it.each([
+    ['restarts the game', true, null, 1, 1],
+    ['asks again without a connection', false, null, 0, 2],
+    ['asks again during a battle', true, {}, 0, 2],
+  ])('after a failed retry %s', async (_, isOnline, battle, restarts, dialogs) => {
+    const restart = vi.spyOn(platform, 'restart');
+    vi.spyOn(platform, 'canRestart').mockResolvedValue(isOnline);
+    Object.assign(APP, { GUI: { Search: () => battle } });
+    await open('BIZLogin', 'BIZHome');
+    failing.add('A');
+    await open('A');
+    expect([restart.mock.calls.length, ShowMsg.mock.calls.length]).toEqual([0, 1]);
+    await answer('retry');
+    expect([restart.mock.calls.length, ShowMsg.mock.calls.length]).toEqual([restarts, dialogs]);
+    Object.assign(APP, { GUI: undefined });
   });
 
   it.each([

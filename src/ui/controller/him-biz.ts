@@ -4,6 +4,7 @@ import type { OpenedWith, ScreenName, ScreenOf } from '../../core/screens.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { offerRetry, toast } from '../../net/feedback.ts';
+import { tryRestart } from '../../net/restart.ts';
 import type { BIZBase } from './biz-base.ts';
 import { noteOpening } from './openings.ts';
 import { controllerByName } from './registry.ts';
@@ -28,12 +29,17 @@ export class HIMBIZ {
   private readonly LoadingBIZ = new Set<string>();
   /** Controllers whose views couldn't be loaded, with their arguments. */
   private readonly failed = new Map<BIZBase, unknown[]>();
+  /** Names of controllers that load again after such a failure. */
+  private readonly retried = new Set<string>();
   private loadingScreen: BIZBase | null = null;
 
   constructor() {
     // `OnBIZPassive` also ends an opening: a controller that was closed before it had loaded can be opened again.
     for (const event of [EventType.OnBIZActive, EventType.OnBIZPassive])
-      EventManager.AddListener(event, ([name]) => this.LoadingBIZ.delete(name));
+      EventManager.AddListener(event, ([name]) => {
+        this.LoadingBIZ.delete(name);
+        this.retried.delete(name);
+      });
   }
 
   // --- Opening
@@ -114,6 +120,7 @@ export class HIMBIZ {
     };
     const retry = () => {
       for (const [each, args] of takeFailed()) {
+        this.retried.add(each.Name);
         // Branches that opened meanwhile stay open.
         const branches = [...each.BranchDic.values()];
         this.start(each, args);
@@ -123,7 +130,16 @@ export class HIMBIZ {
     const giveUp = () => {
       for (const [each] of takeFailed()) each.GiveUp();
     };
-    offerRetry(retry, this.hasWayBack() ? giveUp : undefined);
+    const offer = () => offerRetry(retry, this.hasWayBack() ? giveUp : undefined);
+    if (this.retried.delete(controller.Name)) void this.restartOr(offer);
+    else offer();
+  }
+
+  /** For screens that have failed twice: a new release may have replaced their files. */
+  private async restartOr(offer: () => void): Promise<void> {
+    const isRestarting = await tryRestart();
+    // The player may have left these screens meanwhile.
+    if (!isRestarting && [...this.failed.keys()].some(({ IsActive }) => IsActive)) offer();
   }
 
   /** Whether the player can go back to another screen. The login screen doesn't count. */
