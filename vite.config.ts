@@ -47,6 +47,15 @@ const PARTS = {
   cards: 'src/card-game/entry.ts',
 };
 
+/** Files of the bundles that the sign-in screen needs, the indices first. */
+const SIGN_IN = [
+  ...['login', 'main', 'common', 'config', 'ui', 'resources', 'music'].map(
+    (bundle) => `${bundle}/index.json`,
+  ),
+  ...['login/packs/', 'main/packs/', 'common/packs/top.', 'common/packs/clips.', 'ui/packs/common.'],
+  ...['config/packs/table/first.', 'login/pages/'],
+];
+
 /**
  * Assigns modules to files: one for each part, without the modules of earlier parts, and one for modules that the
  * entry shares with them. By default, the bundler would create a file for each combination of parts that share a
@@ -125,8 +134,9 @@ export default defineConfig(({ mode }) => {
       withoutLoaders,
       pageLinks({
         folder: BUNDLES,
-        bundle: 'load',
+        first: ['load/'],
         modules: [PARTS.webgl, PARTS.game],
+        next: SIGN_IN,
         isCached: folder === 'dist',
       }),
     ],

@@ -4,51 +4,64 @@ import type { HtmlTagDescriptor, Plugin, Rolldown } from 'vite';
 interface Options {
   /** Folder of the built bundles. */
   folder: string;
-  /** The bundle of the first picture. */
-  bundle: string;
+  /** Beginnings of the paths of files that the first picture needs. */
+  first: readonly string[];
+  /** Like `first`, for files that are needed right after it. */
+  next: readonly string[];
   /** Files whose code the page imports dynamically at its start. */
   modules: readonly string[];
-  /** Whether browsers may cache the files: the index files then get the release's hash. */
+  /** Whether browsers may cache the files: the index files then get a mark of the release. */
   isCached: boolean;
 }
 
 /**
- * Lets the built page request the first bundle and the game's code together with its first script, which otherwise
- * asks for them only when it runs.
+ * Lets the built page request the files of its start together. Otherwise it asks for each only when the one before has
+ * arrived, which takes long on a slow connection. The links of `modules` and `next` stay inactive until `src/main.ts`
+ * runs.
  */
-export function pageLinks({ folder, bundle, modules, isCached }: Options): Plugin {
+export function pageLinks({ folder, first, next, modules, isCached }: Options): Plugin {
   return {
     name: 'page-links',
     apply: 'build',
     transformIndexHtml: {
       order: 'post',
-      handler(_, { bundle: output = {} }) {
+      handler(_, { bundle = {} }) {
         // Changes with the content
         const release = isCached ? readFileSync(`${folder}/stamp`, 'utf8').slice(0, 10) : '';
-        const files = filesIn(`${folder}/${bundle}`).map((file) => {
-          const address = `bundles/${bundle}/${file}`;
-          return file === 'index.json' && release ? `${address}?${release}` : address;
-        });
-        return [
-          ...(release ? [{ tag: 'meta', attrs: { name: 'release', content: release } }] : []),
-          ...files.map((href) => link({ rel: 'preload', as: 'fetch', href })),
-          ...chunksOf(output, modules).map((file) => link({ rel: 'modulepreload', href: `./${file}` }, 'head')),
+        const files = filesIn(folder);
+        const addresses = (starts: readonly string[]) =>
+          starts
+            .flatMap((start) => files.filter((file) => file.startsWith(start)))
+            .map((file) => `bundles/${file}${release && file.endsWith('/index.json') ? `?${release}` : ''}`);
+        const tags: HtmlTagDescriptor[] = [
+          { tag: 'meta', attrs: { name: 'release', content: release } },
+          ...addresses(first).map((href) => link({ rel: 'preload', as: 'fetch', href })),
+          ...chunksOf(bundle, modules).map((file) =>
+            link({ 'data-rel': 'modulepreload', href: `./${file}` }),
+          ),
+          ...addresses(next).map((href) => link({ 'data-rel': 'preload', as: 'fetch', href })),
         ];
+        // Behind the page's own script, which is needed first
+        return tags.map((tag) => ({ ...tag, injectTo: 'head' }));
       },
     },
   };
 }
 
-const link = (attrs: Record<string, string>, injectTo?: HtmlTagDescriptor['injectTo']): HtmlTagDescriptor => ({
+const link = (attrs: Record<string, string>): HtmlTagDescriptor => ({
   tag: 'link',
   attrs: { crossorigin: true, ...attrs },
-  injectTo,
 });
 
-const filesIn = (folder: string): string[] =>
-  readdirSync(folder, { recursive: true, withFileTypes: true })
+/** All files by their path in the folder, those at the top of a bundle first. */
+function filesIn(folder: string): string[] {
+  const entries = readdirSync(folder, { recursive: true, withFileTypes: true });
+  const paths = entries
     .filter((entry) => entry.isFile())
     .map(({ parentPath, name }) => `${parentPath}/${name}`.replaceAll('\\', '/').slice(folder.length + 1));
+  const depth = (path: string) => path.split('/').length;
+  return paths.sort((a, b) => depth(a) - depth(b));
+}
 
 /** The built files of these modules and of what they import, without those that the page's script imports itself. */
 function chunksOf(output: Rolldown.OutputBundle, modules: readonly string[]): string[] {
