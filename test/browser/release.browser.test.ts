@@ -51,7 +51,7 @@ function changeTexts(folder: string): void {
   writeFileSync(`${bundle}/index.json`, index.replace(pack, 'packs/top.next.json'));
   const page = readFileSync(`${folder}/index.html`, 'utf8');
   const [, mark = ''] = page.match(/name="release" content="(\w+)"/) ?? [];
-  writeFileSync(`${folder}/index.html`, page.replaceAll(mark, 'next'));
+  writeFileSync(`${folder}/index.html`, page.replaceAll(mark, 'next').replace(pack, 'packs/top.next.json'));
 }
 
 test('a player who returns after a release gets its files, although his browser still has the old index files', async () => {
