@@ -36,13 +36,13 @@ it("a release contains the deployment's settings, and no development key that co
   expect([isThere('https://release.test/'), ...developed.filter(isThere)]).toEqual([true]);
 });
 
-it("the security policy in README allows the page's own script", () => {
+it("the security policy in docs/release.md allows the page's own script", () => {
   const [, script = ''] = readFileSync('index.html', 'utf8').match(/<script>(.*?)<\/script>/s) ?? [];
-  expect(readFileSync('README.md', 'utf8')).toContain(createHash('sha256').update(script).digest('base64'));
+  expect(readFileSync('docs/release.md', 'utf8')).toContain(createHash('sha256').update(script).digest('base64'));
 });
 
-it("the example in README replaces all of the page's settings", () => {
-  const [, example = ''] = readFileSync('README.md', 'utf8').match(/```json\n(.*?)```/s) ?? [];
+it("the example in docs/release.md replaces all of the page's settings", () => {
+  const [, example = ''] = readFileSync('docs/release.md', 'utf8').match(/```json\n(.*?)```/s) ?? [];
   vi.stubEnv('DEPLOYMENT', example);
   expect(developmentSettings('page')).toEqual([]);
   vi.unstubAllEnvs();

@@ -82,7 +82,7 @@ export class BIZGUIManager extends BIZBase {
   /** Moves those views directly above `view` that lie on lower layers and belong above it. */
   Lift({ node }: UIViewBase, belongsAbove: (view: Node) => boolean): void {
     const { parent } = node;
-    const layer = this.GUILayers.findIndex((each) => each === parent);
+    const layer = this.GUILayers.indexOf(parent!);
     if (layer >= MESSAGES) return;
     const hidden = this.GUILayers.slice(0, Math.max(0, layer)).flatMap(({ children }) =>
       children.filter(belongsAbove),
