@@ -38,7 +38,9 @@ it("a release contains the deployment's settings, and no development key that co
 
 it("the security policy in docs/release.md allows the page's own script", () => {
   const [, script = ''] = readFileSync('index.html', 'utf8').match(/<script>(.*?)<\/script>/s) ?? [];
-  expect(readFileSync('docs/release.md', 'utf8')).toContain(createHash('sha256').update(script).digest('base64'));
+  expect(readFileSync('docs/release.md', 'utf8')).toContain(
+    createHash('sha256').update(script).digest('base64'),
+  );
 });
 
 it("the example in docs/release.md replaces all of the page's settings", () => {

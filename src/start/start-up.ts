@@ -21,10 +21,7 @@ export async function startUp(download?: (showProgress: ShowProgress) => Promise
   if (!download) loadSignIn();
   // Only a restart finds the code again if a new release has replaced it. Besides, some browsers never fetch a failed
   // script twice.
-  const game = await scene.retryUntilDone(
-    () => import('./game.ts'),
-    tryRestart,
-  );
+  const game = await scene.retryUntilDone(() => import('./game.ts'), tryRestart);
   game.prepare(scene);
   const showProgress: ShowProgress = (percent, text) => scene.showProgress(percent, text);
   if (download) await scene.retryUntilDone(() => download(showProgress));
