@@ -11,7 +11,7 @@ import { TeamType } from '../../src/card-game/tables/enums/cards.ts';
 import { centerOf } from '../../src/engine/input/hit-test.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
-import { pass } from '../../src/engine/testing.ts';
+import { pass, tap } from '../../src/engine/testing.ts';
 import { EditBox } from '../../src/ui/index.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
@@ -113,6 +113,19 @@ test('a tap on a place chooses or replaces its card', async () => {
   await press(choice());
   expect([other === first, whoStands()[0]]).toEqual([false, other]);
   expect(textOf('UITeam/content/below/RootDetailInfo/TapCardInfo/hello/text')).toBe(other);
+});
+
+test('the first of two quick taps chooses the card', async () => {
+  await begin(3);
+  await press(spot(1).find('empty')!);
+  const choices = find('UISelectLineUp/content/selectScroll/view/content').children;
+  const first = textOf(choices[0]!.find('card/name')!);
+  game.delay = 0.5;
+  for (const choice of choices.slice(0, 2)) await tap(choice);
+  await pass(2);
+  expect(whoStands()[0]).toBe(first);
+  const [card] = lineup(game.player);
+  expect(CharacterConfig.Get(card!)!.name).toBe(first);
 });
 
 test('a team can be renamed, and a second one filled and made the active one', async () => {

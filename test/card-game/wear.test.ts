@@ -275,6 +275,47 @@ test('unused gear can be salvaged after a confirmation', async () => {
   expect([free(), ItemBag.GetCount(item.screw) - screws]).toEqual([0, 60]);
 });
 
+/** The pieces of the open list, each with whether it is selected. */
+const pieces = () =>
+  find('UIWearBag/content/sheet/bag/view/content')
+    .children.filter(({ active }) => active)
+    .map((piece) => ({ piece, isChosen: piece.find('chosen')!.active }));
+
+test.each([
+  ['BIZResolve', '分解', '拆'],
+  ['BIZGemLevelUp', '喂'],
+] as const)('what is selected in %s before a late reply stays selected', async (screen, ...taps) => {
+  game.world.act(() => gain(game.player, [[72022, 5]]));
+  await pass(0.5);
+  APP.BIZ.Active(screen, screen === 'BIZResolve' ? 10 : APP.DATA.CardGems.Array[0]!.uniqueID);
+  await pass(POPPED);
+  await press(pieces()[0]!.piece);
+  game.delay = 1;
+  for (const text of taps) await pressText(text);
+  await press(pieces()[1]!.piece);
+  expect(pieces().filter(({ isChosen }) => isChosen)).toHaveLength(2);
+  await pass(2);
+  expect(pieces().filter(({ isChosen }) => isChosen)).toHaveLength(1);
+});
+
+test("a core's late level stays with it when the player has gone on to another core", async () => {
+  const { ExclusiveBag } = APP.DATA;
+  const [core, next] = ExclusiveBag.Array;
+  const name = () => textOf('UIWearBench/content/stage/plate/heroName');
+  APP.BIZ.Active('BIZExclusive', core, 2);
+  await pass(POPPED);
+  await pressText('升级');
+  const { level } = core!;
+  game.delay = 1;
+  await press('UIWearBench/content/sheet/actions/action');
+  await press('UIWearBench/content/stage/btnRight');
+  await pass(2);
+  expect([ExclusiveBag.GetData(core!.uniqueId)!.level, name()]).toEqual([
+    level + 1,
+    expect.stringContaining(next!.cfg.name),
+  ]);
+});
+
 test('materials to salvage are sorted', async () => {
   const [saw, drill] = [71201, 71202];
   const PARTS = 9;

@@ -48,6 +48,8 @@ class BIZSelectLineUp extends withPopUp({
 }) {
   private place: Place = { index: 0 };
   private race = 0;
+  /** Whether a chosen card is on its way to the server. Further taps would put another one in its place. */
+  private isSending = false;
   private done!: () => void;
   private cancel: (() => void) | null = null;
 
@@ -121,7 +123,16 @@ class BIZSelectLineUp extends withPopUp({
       elsewhere.node.parent!.active = other !== undefined;
       elsewhere.text = word('teamIndex', other ?? '');
       power.text = String(one.ce);
-      onClick(node, () => APP.DATA.Team.SetLineUp(index, one, ifShown(this.done), type, teamId));
+      onClick(node, () => this.choose(one));
+    });
+  }
+
+  private choose(card: Card): void {
+    if (this.isSending) return;
+    const { index, type, teamId } = this.place;
+    this.isSending = true;
+    APP.DATA.Team.SetLineUp(index, card, ifShown(this.done), type, teamId, () => {
+      this.isSending = false;
     });
   }
 }

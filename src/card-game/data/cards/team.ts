@@ -284,15 +284,16 @@ export class Team {
 
   // --- Requests. The server sends the changed teams before its reply
 
-  /** Pass null for `card` to empty the place. */
+  /** Pass null for `card` to empty the place. `atEnd` also runs after a refusal or a lost reply. */
   SetLineUp(
     tarpos: number,
     card: Pick<Card, 'id'> | null,
     done?: () => void,
     teamtype: number = MAIN_TEAM,
     teamid = this.GetTeamOnBattle(teamtype),
+    atEnd?: () => void,
   ): void {
-    ask(C2S('cultivate.KnightOnBattle'), { teamtype, teamid, tarpos, baseid: card?.id ?? 0 }, done);
+    ask(C2S('cultivate.KnightOnBattle'), { teamtype, teamid, tarpos, baseid: card?.id ?? 0 }, done, atEnd);
   }
 
   /** Fills the team with the strongest cards, tanks in front. Returns false when they stand like that already. */

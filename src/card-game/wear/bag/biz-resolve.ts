@@ -35,8 +35,6 @@ export class BIZResolve extends WearListScreen {
   private kind = 0;
   private onClose?: () => void;
   private readonly chosen = new Set<number>();
-  /** Rarities of which everything is selected. */
-  private rarities: readonly number[] = [];
 
   override OnOpen(kind?: number, onClose?: () => void): void {
     const filled = Object.keys(kinds)
@@ -57,7 +55,6 @@ export class BIZResolve extends WearListScreen {
 
   private show(kind: number): void {
     this.kind = kind;
-    this.rarities = [];
     this.chosen.clear();
   }
 
@@ -107,7 +104,8 @@ export class BIZResolve extends WearListScreen {
     if (this.kind !== GEMS) {
       // Feature gems can only be selected one by one
       const rarities = [Rarity.Blue, Rarity.Purple, ...(this.kind === CORES ? [Rarity.Gold] : [])];
-      return rarities.map((rarity) => this.ofRarity(rarity, all));
+      const whole = rarities.filter((rarity) => this.isWhole(rarity, all));
+      return rarities.map((rarity) => this.ofRarity(rarity, whole, all));
     }
     const choose = (filter: GemFilter) => {
       this.chosen.clear();
@@ -118,17 +116,23 @@ export class BIZResolve extends WearListScreen {
     return [{ text: '筛选', tone: 'teal', go: () => APP.BIZ.Additive('BIZGemFilter', NO_FILTER, choose) }];
   }
 
-  /** Selects everything of a rarity, or nothing of it any more. */
-  private ofRarity(rarity: Rarity, all: readonly Resolvable[]): Action {
-    const isOn = this.rarities.includes(rarity);
+  /** Whether everything of a rarity is selected. */
+  private isWhole(rarity: Rarity, all: readonly Resolvable[]): boolean {
+    const own = all.filter((one) => !one.isPrecious && rarityOf(one) === rarity);
+    return own.length > 0 && own.every(({ key }) => this.chosen.has(key));
+  }
+
+  /** Selects everything of a rarity, or nothing of it any more. `whole` are the rarities that are selected now. */
+  private ofRarity(rarity: Rarity, whole: readonly Rarity[], all: readonly Resolvable[]): Action {
+    const isOn = whole.includes(rarity);
     return {
       text: word(`all_of_rarity_${rarity}`),
       tone: isOn ? 'green' : 'teal',
       go: () => {
-        this.rarities = isOn ? this.rarities.filter((one) => one !== rarity) : [...this.rarities, rarity];
+        const wanted = isOn ? whole.filter((one) => one !== rarity) : [...whole, rarity];
         for (const one of all) {
           if (one.isPrecious) continue;
-          if (this.rarities.includes(rarityOf(one))) this.chosen.add(one.key);
+          if (wanted.includes(rarityOf(one))) this.chosen.add(one.key);
           else this.chosen.delete(one.key);
         }
         this.Refresh();
@@ -137,7 +141,8 @@ export class BIZResolve extends WearListScreen {
   }
 
   private resolve(chosen: readonly Resolvable[], returns: readonly Amount[]): void {
-    const { name, body } = kinds[this.kind]!;
+    const { kind } = this;
+    const { name, body } = kinds[kind]!;
     if (!returns.length) {
       toast(word('choose_resolve', name));
       return;
@@ -145,13 +150,14 @@ export class BIZResolve extends WearListScreen {
     const count = chosen.reduce((sum, one) => sum + one.count, 0);
     const send = () =>
       askWithRetry(C2S('cs.DecomposeFragments'), { ...NOTHING, ...body(chosen) }, () => {
-        this.show(this.kind);
+        // What the player has selected since stays selected
+        if (kind === this.kind) for (const { key } of chosen) this.chosen.delete(key);
         this.Refresh();
         showAwards(asGained(returns));
       });
     const ask = () =>
       APP.BIZ.Additive('BIZDecompose', word('ensure_to_resolve_tips', count, name), returns, send);
-    if (this.kind === IMPRINTS && chosen.some(({ piece }) => piece.wearer))
+    if (kind === IMPRINTS && chosen.some(({ piece }) => piece.wearer))
       confirm(word('DNA_equiped_check'), ask);
     else ask();
   }

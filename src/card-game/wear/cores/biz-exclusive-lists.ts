@@ -8,6 +8,7 @@ import {
   confirm,
   GetExclusiveName,
   GetPropertyNumber,
+  ifStaying,
   registerController,
   word,
 } from '../../toolbox/index.ts';
@@ -30,7 +31,7 @@ abstract class CoreList extends ChoiceList {
   /** Whether to ask before taking the core from another card. */
   protected readonly asksWearer: boolean = false;
 
-  protected abstract done(core: Exclusive): void;
+  protected abstract done(card: Card, core: Exclusive): void;
 
   protected markSeen(): void {
     APP.DATA.ExclusiveBag.MarkSeen();
@@ -68,12 +69,14 @@ abstract class CoreList extends ChoiceList {
   SendPutOn(core: Exclusive): void {
     const { card } = this;
     const isOwn = core.cfg.CharactorID === card.id;
-    const send = () =>
+    const send = () => {
+      const celebrate = ifStaying(() => APP.BIZ.Additive('BIZExclusiveActive', core, card));
       askWithRetry(C2S('cultivate.ExclusiveOnBattle'), { id: core.uniqueId, baseid: card.uniqueId }, () => {
+        if (isOwn) celebrate();
         this.Leave();
-        if (isOwn) APP.BIZ.Additive('BIZExclusiveActive', core, card);
-        this.done(core);
+        this.done(card, core);
       });
+    };
     const wearer = APP.DATA.CardBag.Get(core.ownerId ?? 0);
     const lost = gemsLostWith(card, core.level) + (wearer ? gemsLostWith(wearer) : 0);
     const put = () => confirmGemsLost(lost, send);
@@ -94,8 +97,8 @@ export class BIZExclusiveDress extends CoreList {
     this.markSeen();
   }
 
-  protected override done(): void {
-    this.opener?.RefreshAll?.(this.card);
+  protected override done(card: Card): void {
+    this.opener?.RefreshAll?.(card);
   }
 }
 
@@ -112,8 +115,9 @@ export class BIZExclusivePutOn extends CoreList {
     this.markSeen();
   }
 
-  protected override done(core: Exclusive): void {
-    this.manager.exclusive = core;
+  protected override done(card: Card, core: Exclusive): void {
+    // The player may have gone on to another core
+    if (this.manager.card === card) this.manager.exclusive = core;
     this.manager.RefreshUI();
   }
 }

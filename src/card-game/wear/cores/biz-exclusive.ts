@@ -231,6 +231,8 @@ export class BIZExclusive extends WearScreen {
   private takeOff(card: Card): void {
     confirmGemsLost(gemsLostWith(card), () =>
       askWithRetry(C2S('cultivate.ExclusiveOnBattle'), { id: 0, baseid: card.uniqueId }, () => {
+        // The player may have gone on to another core
+        if (this.card !== card) return;
         this.exclusive = null;
         this.Leave();
       }),
@@ -276,7 +278,7 @@ export class BIZExclusive extends WearScreen {
     if (!this.canGrow(core)) return;
     askWithRetry(C2S('cultivate.ExclusiveLevelUp'), { id: core.uniqueId, uplevel: 1 }, () => {
       const grown = APP.DATA.ExclusiveBag.GetData(core.uniqueId) ?? core;
-      this.exclusive = grown;
+      if (this.exclusive?.uniqueId === core.uniqueId) this.exclusive = grown;
       // Turning red needs no further message
       const learned = stepsOf(grown).filter(
         ({ level }) => level === grown.level && level !== redLevel(grown.cfg),

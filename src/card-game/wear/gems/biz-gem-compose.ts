@@ -110,14 +110,17 @@ export class BIZGemCompose extends GemScreen {
     const others = this.others(gem).map(({ uniqueID }) => uniqueID);
     const isReady = betterGem(gem.baseID) !== undefined && others.length === GEMS_IN_ONE - 1;
     const made = { id: gem.uniqueID, problock: [...this.kept] };
-    const done = () => {
+    const send = (ask: (done: () => void) => void) => () => {
+      // The gem stays selected when its place in the list changes
       lastGem = gem.uniqueID;
-      this.Refresh();
+      ask(() => this.Refresh());
     };
-    const redraw = () => {
+    const redraw = send((done) => {
       if (canPay(costs)) askWithRetry(C2S('cultivate.GemSubstitution'), made, done);
-    };
-    const compose = () => askWithRetry(C2S('cultivate.GemSynthesis'), { ...made, gemids: others }, done);
+    });
+    const compose = send((done) =>
+      askWithRetry(C2S('cultivate.GemSynthesis'), { ...made, gemids: others }, done),
+    );
     return [
       { text: '换味道', tone: 'blue', price: { value, size }, ...(!isAllKept && { go: redraw }) },
       { text: '合成', tone: 'gold', ...(isReady && { go: compose }) },

@@ -12,6 +12,7 @@ import {
   C2S,
   canPay,
   GetItemName,
+  ifStaying,
   itemPath,
   registerController,
   shortCount,
@@ -175,10 +176,12 @@ export class BIZGemLevelUp extends GemScreen {
       gemids: all.flatMap(([id]) => (isSugar(id) ? [] : id)),
       items: all.flatMap(([id, num]) => (isSugar(id) ? { id, num } : [])),
     };
+    const showGrown = ifStaying(() => openGem(gem.uniqueID, false));
     askWithRetry(C2S('cultivate.GemLevelUp'), body, () => {
-      selected.clear();
+      // What the player has selected since stays selected
+      for (const [id, count] of all) if (selected.get(id) === count) selected.delete(id);
       this.Refresh();
-      if (gem.level > before) openGem(gem.uniqueID, false);
+      if (gem.level > before) showGrown();
     });
   }
 }

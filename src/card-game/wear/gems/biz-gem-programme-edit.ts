@@ -78,10 +78,17 @@ export class BIZGemProgrammeEdit extends GemScreen {
   }
 
   private save(): void {
+    const { draft } = this;
     confirm(word('ExclusiveGem_45'), () =>
-      saveProgramme(this.draft, this.cardID, () => {
+      saveProgramme(draft, this.cardID, () => {
         toast(word('ExclusiveGem_41'));
-        this.Leave();
+        if (this.draft === draft) {
+          this.Leave();
+          return;
+        }
+        // The player has gone on editing: he will change the saved set, not make another one
+        const saved = APP.DATA.GemProgrammeBag.Array.find(({ name }) => name === draft.name);
+        this.change({ id: saved?.id });
       }),
     );
   }

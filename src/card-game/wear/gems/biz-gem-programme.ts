@@ -113,7 +113,7 @@ export class BIZGemProgramme extends WearScreen {
   private remove({ id }: GemProgramme): void {
     confirm(word('ExclusiveGem_40'), () =>
       askWithRetry(C2S('cultivate.DelGemProgramme'), { id }, () => {
-        this.shown = 0;
+        if (this.shown === id) this.shown = 0;
         this.Refresh();
       }),
     );
