@@ -5,6 +5,7 @@ import { GameSocket } from '../../net/socket/game-socket.ts';
 import { WAITS } from '../../net/socket/link-state.ts';
 import { HANDLED } from '../../net/socket/pending-requests.ts';
 import { APP } from './app.ts';
+import { noteReply, noteRequest } from './first-data.ts';
 import { makeStayCheck } from './stay-check.ts';
 import { toast } from './toast.ts';
 import { word } from './words.ts';
@@ -44,6 +45,7 @@ export function askWithRetry<T, Reply>(
   end?: () => void,
 ): void {
   const { id } = request;
+  noteRequest(id);
   if (pending.get(id)?.isStaying()) return;
   const own: Pending = { isStaying: makeStayCheck(), callbacks: done ? [done] : [] };
   pending.set(id, own);
@@ -86,11 +88,13 @@ export function askEachWithRetry<T, Reply>(
   const isStaying = makeStayCheck();
   const socket = GameSocket.Ins;
   const body = encode({ ...message, serial: ++serial });
+  noteRequest(id);
   const begin = clock.time;
   const waits = [...WAITS.repeat];
   const take = (bytes: Uint8Array) => {
     end?.();
     if (!isStaying()) return;
+    noteReply(id, true);
     try {
       done(reply.decode(bytes) as Plain<Reply>);
     } finally {
@@ -102,6 +106,7 @@ export function askEachWithRetry<T, Reply>(
   const giveUp = () => {
     end?.();
     if (!isStaying()) return;
+    noteReply(id, false);
     atEnd?.(false);
     APP.BIZ.Focus?.Refresh();
     toast(word('reply_is_lost'));
@@ -109,7 +114,9 @@ export function askEachWithRetry<T, Reply>(
   const fail = (refusal?: number) => {
     if (refusal !== undefined) {
       end?.();
-      return isStaying() ? atEnd?.(false, refusal) : HANDLED;
+      if (!isStaying()) return HANDLED;
+      noteReply(id, false);
+      return atEnd?.(false, refusal);
     }
     const wait = waits.shift();
     if (wait === undefined) giveUp();
@@ -136,6 +143,7 @@ export function askEachWithRetry<T, Reply>(
  */
 export function load<T, Reply>(request: Request<T, Reply>, done?: (reply: Plain<Reply>) => void): void {
   const open = pending.get(request.id);
+  noteRequest(request.id);
   if (open?.isStaying()) open.callbacks.push(...(done ? [done] : []));
   else askWithRetry(request, {} as Sendable<T>, done);
 }

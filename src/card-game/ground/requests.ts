@@ -20,6 +20,7 @@ import {
 } from '../wire/messages.ts';
 import { replyName } from '../wire/msg-ids.ts';
 import { readReply } from '../wire/read-reply.ts';
+import { forgetReplies, noteReply, noteRequest } from './first-data.ts';
 import { makeStayCheck } from './stay-check.ts';
 
 export { report } from '../../net/messages.ts';
@@ -28,11 +29,16 @@ export { askEachWithRetry, askForFight, askWithRetry, load } from './ask-with-re
 /** Like `ask` of the live game, but its callbacks don't run after the player has left the card game. */
 export const ask: typeof askAnybody = (request, message, done, atEnd) => {
   const isStaying = makeStayCheck();
+  noteRequest(request.id);
   askAnybody(
     request,
     message,
     (reply) => void (isStaying() && done?.(reply)),
-    (isAnswered) => void (isStaying() && atEnd?.(isAnswered)),
+    (isAnswered) => {
+      if (!isStaying()) return;
+      noteReply(request.id, isAnswered);
+      atEnd?.(isAnswered);
+    },
   );
 };
 
@@ -47,6 +53,7 @@ export const hear: typeof hearForEver = (message, apply) => {
 export function forgetHeard(): void {
   for (const id of heard) GameSocket.Ins.removeAlwaysListener(id);
   heard.clear();
+  forgetReplies();
 }
 
 type Topic<Way extends 'C2S' | 'S2C'> =

@@ -1,4 +1,3 @@
-import { ifShown } from '../toolbox/index.ts';
 import { type Panel, type PanelRecord, withPanel } from './panel.ts';
 
 /**
@@ -11,8 +10,7 @@ export function withMode(
 ): new () => Panel {
   return class extends withPanel(makeRecord) {
     override OnRefresh(): void {
-      super.OnRefresh();
-      sync(ifShown(() => this.Show()));
+      this.Load(sync);
     }
   };
 }

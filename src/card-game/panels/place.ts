@@ -187,9 +187,9 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
     protected UpdateScene?(record: PlaceRecord): void;
 
     override OnRefresh(): void {
-      super.OnRefresh();
+      if (sync) this.Load(sync);
+      else super.OnRefresh();
       this.around.frame.HideSpeech();
-      sync?.(() => this.Show());
     }
 
     override RaiseAwards(awards: readonly Goods[] | undefined, show: () => void): void {

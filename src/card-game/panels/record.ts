@@ -2,6 +2,7 @@ import { EventType } from '../../ui/index.ts';
 import { Screen } from '../../ui/view/screen.ts';
 import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
 import { APP } from '../ground/app.ts';
+import { loadFirst } from '../ground/first-data.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import type { SceneName } from '../tables/enums/scenes.ts';
 import { showGain } from '../toolbox/gains.ts';
@@ -118,6 +119,17 @@ export function idleText({ next, idle, isDone, sells, rows }: PlaceRecord): stri
   return sells ? '慢慢挑，没人催' : '';
 }
 
+const LOADING = '……';
+
+/** What shows until the first data have arrived. */
+const withoutData = (record: PlaceRecord): PlaceRecord => ({
+  ...record,
+  state: { text: LOADING },
+  rows: [],
+  next: undefined,
+  idle: LOADING,
+});
+
 /**
  * Base class of panels and places: a screen that shows one record. Functions that make rows get it as a parameter, to
  * refresh it.
@@ -126,6 +138,8 @@ export abstract class RecordScreen<V extends UIViewBase = UIViewBase> extends Sc
   /** Makes the record. Runs each time something may have changed. */
   protected makeRecord?(): PlaceRecord;
   protected abstract ShowRecord(record: PlaceRecord): void;
+
+  private isLoading = () => false;
 
   /** What shows after an animation that is still running. */
   private readonly due = new Set<() => void>();
@@ -168,9 +182,15 @@ export abstract class RecordScreen<V extends UIViewBase = UIViewBase> extends Sc
     this.Show();
   }
 
+  /** Requests the record's data. `load` calls its parameter when they have arrived. */
+  protected Load(load: (then: () => void) => void): void {
+    this.isLoading = loadFirst(load, () => this.Show());
+    this.Show();
+  }
+
   /** Shows the record again from present data, without a request to the server. */
   Show(): void {
     const record = this.ui?.isOpen && this.makeRecord?.();
-    if (record) this.ShowRecord(record);
+    if (record) this.ShowRecord(this.isLoading() ? withoutData(record) : record);
   }
 }
