@@ -1,5 +1,8 @@
 // Screens open before their data have arrived. Until then, an empty list doesn't mean that there is nothing.
 
+/** Stands in place of a text that depends on such data. */
+export const NOT_LOADED = '……';
+
 /** Requests that were answered since the player has entered the card game, by their ids. */
 const answered = new Set<number>();
 /** Requests since the last call of `loadFirst`. */

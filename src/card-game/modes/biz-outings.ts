@@ -1,6 +1,6 @@
 import type { Screens } from '../../core/screens.ts';
 import { DAY } from '../../core/time/calendar.ts';
-import { withPanel } from '../panels/panel.ts';
+import { withMode } from '../panels/mode-panel.ts';
 import { GMActivityType } from '../tables/enums/shops.ts';
 import { APP, registerController, roughTime } from '../toolbox/index.ts';
 import { outingNews } from './outing-news.ts';
@@ -68,11 +68,17 @@ const outings: readonly Outing[] = [
   },
 ];
 
+/** The other modes' times are known from the beginning. */
+function loadOutings(then: () => void): void {
+  const { CoopInvitation } = APP.DATA;
+  if (CoopInvitation.IsOpen()) CoopInvitation.GetUserData(then);
+}
+
 /**
  * Lists all limited-time modes, and opens them. How long each is open: its file in `server/card-game/modes`. Unlock
  * level: `Outings` in `content/card-game/tables/functions.ts`.
  */
-class BIZOutings extends withPanel(() => {
+class BIZOutings extends withMode(loadOutings, () => {
   const open = outings.filter(({ until }) => until() > APP.TIME.Now());
   return {
     title: '出门走走',

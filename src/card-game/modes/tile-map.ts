@@ -17,6 +17,7 @@ import {
   ItemIDEnum,
   ifShown,
   Label,
+  NOT_LOADED,
   Node,
   onClick,
   ProgressBar,
@@ -175,6 +176,8 @@ class TileMap extends withView({
   private map = 0;
   /** The map whose progress was loaded last. */
   private loaded = 0;
+  /** Whether the player's progress is still on its way. */
+  private isLoading = true;
   private chosen = 0;
   /** While the card walks, taps are ignored: it would arrive somewhere else, or open a box twice. */
   private isWalking = false;
@@ -187,6 +190,7 @@ class TileMap extends withView({
     const { ui, mode } = this;
     this.map = 0;
     this.chosen = 0;
+    this.isLoading = true;
     this.isWalking = false;
     ui.purse.Show([ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina]);
     ui.title.text = mode.title;
@@ -230,12 +234,15 @@ class TileMap extends withView({
 
   private enter(map: number): void {
     this.map = map;
+    const canEnter = map > 0 && !this.shown?.closed;
+    this.isLoading = canEnter && map !== this.loaded;
     this.Show();
-    if (!map || this.shown?.closed) return;
+    if (!canEnter) return;
     this.mode.enter(
       map,
       ifShown(() => {
         this.loaded = map;
+        this.isLoading = false;
         this.Show();
       }),
     );
@@ -275,7 +282,7 @@ class TileMap extends withView({
   }
 
   Show(): void {
-    const { ui, mode, shown, isHere } = this;
+    const { ui, mode, shown, isHere, isLoading } = this;
     const maps = mode.maps();
     const run = mode.run();
     const place = maps.findIndex(({ id }) => id === this.map);
@@ -293,14 +300,15 @@ class TileMap extends withView({
     ui.btnReset.node.active = isHere && mode.reset !== undefined;
     // Bound again, so that the second half of a double tap doesn't start the map a second time
     this.bind(ui.btnReset, () => this.reset());
-    ui.boxes.text = `箱子 ${isHere ? run.GetOpenSmallBoxCount(this.map) : 0}/${run.GetSmallBoxAllCount(this.map)}`;
+    const opened = isHere ? run.GetOpenSmallBoxCount(this.map) : 0;
+    ui.boxes.text = isLoading ? '' : `箱子 ${opened}/${run.GetSmallBoxAllCount(this.map)}`;
     const { target } = this;
     const isOver = !this.chosen && maps.every(({ isPassed }) => isPassed) && run.GetAllReward(this.map);
     const shownTile = !isHere || isOver ? null : target ? textOf(target, !!shown?.isPassed) : TEAM_ASLEEP;
     put(ui.picture, shownTile?.picture ?? 'icon/zzz');
-    ui.name.text = shownTile?.name ?? `第${place + 1}张图`;
-    ui.text.text =
-      shownTile?.text ?? shown?.closed ?? (isOver ? '每张图都走到头了，想再逛就点路牌' : '这里还没人醒');
+    const nobody = isLoading ? NOT_LOADED : '这里还没人醒';
+    ui.name.text = shownTile?.name ?? (place < 0 ? '' : `第${place + 1}张图`);
+    ui.text.text = shownTile?.text ?? shown?.closed ?? (isOver ? '每张图都走到头了，想再逛就点路牌' : nobody);
     const extra = (target?.TileMainType === Tile.Reward && mode.extraGoods?.(target)) || [];
     const own = [...(shownTile?.goods ?? []), ...extra];
     const isEmpty = isOver || (isHere && run.GetAllReward(this.map));

@@ -121,7 +121,8 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
       row.action.node.active = action !== undefined;
       if (action) row.action.Show(withPriceCheck(action));
     });
-    ui.guest.ShowBelow(ui.rows, rows.length, this.Name);
+    if (record.isLoading) ui.guest.node.active = false;
+    else ui.guest.ShowBelow(ui.rows, rows.length, this.Name);
     ui.rest.text = idleText(record);
     ui.btnNext.node.active = next !== undefined;
     ui.nextLabel.text = next?.text ?? '';

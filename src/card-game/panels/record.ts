@@ -2,7 +2,7 @@ import { EventType } from '../../ui/index.ts';
 import { Screen } from '../../ui/view/screen.ts';
 import type { UIViewBase } from '../../ui/view/ui-view-base.ts';
 import { APP } from '../ground/app.ts';
-import { loadFirst } from '../ground/first-data.ts';
+import { loadFirst, NOT_LOADED } from '../ground/first-data.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import type { SceneName } from '../tables/enums/scenes.ts';
 import { showGain } from '../toolbox/gains.ts';
@@ -69,6 +69,8 @@ export interface PlaceRecord {
   sells?: boolean;
   /** Whether everything is done for now. False if there was nothing to do in the first place. */
   isDone?: boolean;
+  /** Whether the first data are still on their way. Screens that request data set it by themselves. */
+  isLoading?: boolean;
   /** Called by the question mark. Without it, the question mark is hidden. */
   help?(): void;
 }
@@ -119,15 +121,14 @@ export function idleText({ next, idle, isDone, sells, rows }: PlaceRecord): stri
   return sells ? '慢慢挑，没人催' : '';
 }
 
-const LOADING = '……';
-
 /** What shows until the first data have arrived. */
 const withoutData = (record: PlaceRecord): PlaceRecord => ({
   ...record,
-  state: { text: LOADING },
+  state: { text: NOT_LOADED },
   rows: [],
   next: undefined,
-  idle: LOADING,
+  idle: NOT_LOADED,
+  isLoading: true,
 });
 
 /**

@@ -7,6 +7,7 @@
 export * from '../../ui/index.ts';
 // The player's records, requests, texts, views and places of the home screen
 export { APP } from '../ground/app.ts';
+export { NOT_LOADED } from '../ground/first-data.ts';
 export { type Place, registerPlace } from '../ground/places.ts';
 export { ask, askForFight, askWithRetry, C2S, hear, report, S2C } from '../ground/requests.ts';
 export { toast } from '../ground/toast.ts';

@@ -15,6 +15,7 @@ import {
   ItemIDEnum,
   ifShown,
   Label,
+  NOT_LOADED,
   Node,
   onClick,
   Purse,
@@ -72,6 +73,8 @@ class BIZCampJoin extends withView({
   },
 }) {
   private camps: CampEntry[] = [];
+  /** Whether the first camps have arrived. */
+  private isLoaded = false;
   private applied: number[] = [];
   /** Time from which the player can apply again. */
   private cd = 0;
@@ -85,7 +88,7 @@ class BIZCampJoin extends withView({
     }
     // A computer-run camp may accept the player meanwhile
     this.Listen(EventType.OnBaseSetNewName, () => this.enter());
-    Object.assign(this, { camps: [], applied: [], selected: 0, cd: APP.TIME.Now() });
+    Object.assign(this, { camps: [], isLoaded: false, applied: [], selected: 0, cd: APP.TIME.Now() });
     onClick(ui.btnApplication, () => this.apply());
     onClick(ui.btnConnect, () => this.camp && ChatWithOne(this.camp.ownerid));
     onClick(ui.btnCreat, () => this.create());
@@ -101,6 +104,7 @@ class BIZCampJoin extends withView({
     ask(C2S('camp.CampGetList'), { startIndex, length: PAGE }, ({ camps }) => {
       const known = this.camps.map(({ id }) => id);
       this.camps.push(...camps.filter(({ id }) => !known.includes(id)));
+      this.isLoaded = true;
       this.Refresh();
     });
   }
@@ -110,9 +114,9 @@ class BIZCampJoin extends withView({
   }
 
   override OnRefresh(): void {
-    const { ui, camps, camp, applied } = this;
+    const { ui, camps, camp, applied, isLoaded } = this;
     ui.purse.Show([ItemIDEnum.Gem, ItemIDEnum.Coin]);
-    ui.no_camp_img.active = !camps.length;
+    ui.no_camp_img.active = isLoaded && !camps.length;
     ui.scroller.show(camps, (row, each, i) => {
       row.look.ShowImage(Number(each === camp));
       row.tent.ShowImage(each.id % TENTS);
@@ -126,7 +130,7 @@ class BIZCampJoin extends withView({
         this.Refresh();
       });
     });
-    ui.recruit_infotext.text = camp?.declaration || word('camp_nothing_said');
+    ui.recruit_infotext.text = isLoaded ? camp?.declaration || word('camp_nothing_said') : NOT_LOADED;
     const isApplied = !!camp && applied.includes(camp.id);
     const isClosed = !camp || (isFull(camp) && !isApplied);
     const text = word(isApplied ? 'cancel_apply' : camp && isClosed ? 'already_full' : 'apply');

@@ -13,6 +13,7 @@ import {
   eachSecond,
   GetEnemyHeadIcon,
   Label,
+  NOT_LOADED,
   Node,
   onClick,
   put,
@@ -62,11 +63,13 @@ class BIZCampHell_1 extends withView({
 
   override OnRefresh(): void {
     const { Campsite } = APP.DATA;
-    const members = Campsite.memberUid ?? [];
+    const { memberUid } = Campsite;
+    const members = memberUid ?? [];
     const { level = 1, popularity = 0 } = Campsite.camp ?? {};
     const { PeopleNum = 0, Popularity = 0 } = CampsiteLevelConfig.Get(level) ?? {};
     const fame = CampsiteLevelConfig.Get(level + 1) ? `${popularity}/${Popularity}` : popularity;
-    this.ui.count.text = word('camp_counts', level, fame, members.length, PeopleNum);
+    const counts = word('camp_counts', level, fame, members.length, PeopleNum);
+    this.ui.count.text = memberUid ? counts : NOT_LOADED;
     this.ui.members.show(members, (row, member) => {
       const { name, head, offline } = member;
       GetEnemyHeadIcon(head, row.face);

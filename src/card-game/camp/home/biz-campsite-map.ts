@@ -17,6 +17,7 @@ import {
   figureOf,
   ItemIDEnum,
   Label,
+  NOT_LOADED,
   Node,
   onClick,
   Purse,
@@ -127,9 +128,12 @@ class BIZCampsiteMap extends withView({
     if (!camp) return;
     ui.purse.Show([ItemIDEnum.Gem, ItemIDEnum.CampCoin, TEAM_POWER]);
     ui.title.text = camp.name;
-    const awake = (APP.DATA.Campsite.memberUid ?? []).filter(({ offline }) => !offline).length;
-    ui.line.text = awake ? word('camp_awake', camp.cnt, awake) : word('camp_asleep_all', camp.cnt);
-    for (const [i, { node }] of ui.sleeper.entries()) node.active = i < camp.cnt - awake;
+    const { memberUid } = APP.DATA.Campsite;
+    const awake = (memberUid ?? []).filter(({ offline }) => !offline).length;
+    const line = awake ? word('camp_awake', camp.cnt, awake) : word('camp_asleep_all', camp.cnt);
+    ui.line.text = memberUid ? line : NOT_LOADED;
+    for (const [i, { node }] of ui.sleeper.entries())
+      node.active = memberUid !== null && i < camp.cnt - awake;
     ui.redBag.active = attempt('red bags', () => APP.DATA.Campsite.hasRedBag()) ?? false;
     ui.knocking.active = camp.applies > 0;
     ui.knockText.text = word('camp_knock', camp.applies);
