@@ -210,6 +210,24 @@ async function chooseTeam(): Promise<void> {
   await pass(POPPED);
 }
 
+test('a single gained item shows until the player taps it, several leave by themselves', async () => {
+  const note = 'UITips_Abysm/note';
+  const coins = [ItemIDEnum.Coin, 5] as const;
+  APP.BIZ.Additive('BIZAbysmTips')?.ShowWithItem(...coins);
+  await pass(3);
+  expect(textOf(`${note}/text`)).toContain('+5');
+  await press(note);
+  expect(APP.GUI.Search('UITips_Abysm')).toBeNull();
+  const ended = vi.fn();
+  APP.BIZ.Additive('BIZAbysmTips')?.ShowWithItems([ItemIDEnum.Coin, ItemIDEnum.Gem], [5, 6], ended);
+  await pass(0.5);
+  await press(note);
+  await pass(0.5);
+  expect(textOf(`${note}/text`)).toContain('+6');
+  await pass(1);
+  expect([APP.GUI.Search('UITips_Abysm'), ended.mock.calls.length]).toEqual([null, 1]);
+});
+
 test('a monster of the abyss can be fought, and leaves boxes', async () => {
   await settle();
   await press('UICampsiteMap/content/ground/btnAbysm');

@@ -1,11 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { handleRequest } from '../../server/game/answers.ts';
+import { Code } from '../../server/game/refusal.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { encode } from '../../src/card-game/wire/messages.ts';
+import { stage } from '../../src/engine/node/scene.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { View } from '../../src/ui/view/view.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, press, textOf } from '../game/on-screen.ts';
+import { find, press, textOf, textsOf } from '../game/on-screen.ts';
 import { CardGame, endFight, formStrongTeam, seeResult } from './card-game.ts';
 import { enrich, moveOn, type Opening } from './moving-on.ts';
 
@@ -176,6 +178,32 @@ test('a screen that is opened again before its data have arrived shows them', as
   APP.BIZ.Active('BIZTeamArenaMain');
   await pass(1);
   expect(shown).toBe(firstRow());
+});
+
+test.each([
+  ['BIZCampJoin', '还没有营地'],
+  ['BIZGirlTrial', '箱子 0/0'],
+  ['BIZLimitCopy', '0/0'],
+])('%s says nothing like "%s" before its data have arrived', async (screen, text) => {
+  const isLoading = () => textsOf(stage).some((each) => each.includes('……'));
+  game.delay = 1;
+  APP.BIZ.Active(screen);
+  await pass(0.8);
+  expect(isLoading()).toBe(true);
+  expect(textsOf(stage).filter((each) => each.includes(text))).toEqual([]);
+  await pass(3);
+  expect(isLoading()).toBe(false);
+});
+
+test('a panel whose data are refused shows what it has', async () => {
+  const rows = () => find('UICardPanel/content/rows/view/content').children.filter(({ active }) => active);
+  game.delay = 1;
+  game.refusing.set('cs.C2S_NewGirlPVEInfo', Code.NOT_OPEN);
+  APP.BIZ.Active('BIZLimitCopy');
+  await pass(0.8);
+  expect(rows()).toHaveLength(0);
+  await pass(2);
+  expect(rows().length).toBeGreaterThan(0);
 });
 
 test.each<Opening>([

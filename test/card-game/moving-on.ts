@@ -24,7 +24,7 @@ const YES = /\/(btnEnsure|btnOK|btnBuy)$/;
 /** Pop-ups about what the player has gained. They show wherever he is. */
 const GAINS = /^BIZ(AbysmTips|CapChange|EquRefitSuccess|GetHeadFrame|GetItem|LevelUp)/;
 /** Buttons that choose what is shown, even if they also load it. */
-const CHOICES = /\/(btn(Left|Right)|(chip|tab)\d*)( \d)?$/;
+const CHOICES = /\/(btn(Left|Right)|(chip|tab)\d*|place\d\/card)( \d)?$/;
 /** Buttons whose effect stays after leaving the screen. */
 const TOGGLES = /\/ways\/way/;
 /** Says something about the last tap. */
@@ -105,7 +105,9 @@ export async function moveOn(
     const canChoose = CHOICES.test(name) || !(isAsked() || TOGGLES.test(name));
     if (isAsked() && isThere()) asking.push(name);
     await pass(0.2);
-    const isChanged = isThere() && branches() === popUps && texts().join() !== before;
+    // A place of the team opens its card's page below
+    const isSame = branches() === popUps || CHOICES.test(name);
+    const isChanged = isThere() && isSame && texts().join() !== before;
     if (canChoose && isChanged && !APP.GUI.Search('UIDialog')) choosing.push(name);
   }
 

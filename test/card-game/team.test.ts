@@ -115,6 +115,12 @@ test('a tap on a place chooses or replaces its card', async () => {
   expect(textOf('UITeam/content/below/RootDetailInfo/TapCardInfo/hello/text')).toBe(other);
 });
 
+test('only a card can be dragged to another place', async () => {
+  await begin(1);
+  await drag(spot(2), spot(1));
+  expect(game.sent.filter(({ name }) => String(name) === 'cultivate.C2S_KnightTeamDeploy')).toEqual([]);
+});
+
 test('the first of two quick taps chooses the card', async () => {
   await begin(3);
   await press(spot(1).find('empty')!);

@@ -158,7 +158,8 @@ export class BIZTeam extends withView({
     const { Team } = APP.DATA;
     const formation = [...this.formation];
     const isOpen = formation[to - 1]! <= Team.openPlaces;
-    if (!to || to === from || !isOpen) {
+    const isEmpty = !Team.lineup[formation[from - 1]! - 1];
+    if (!to || to === from || !isOpen || isEmpty) {
       this.ui.place[from - 1]!.piece.MoveBack();
       return;
     }

@@ -36,6 +36,9 @@ test('an activity belongs to the group in the message, and keeps missing fields'
   expect(manager.checkCityActIcon(Act_BigType.Act_DayOrWeekHuodong)).toBe(true);
   manager.clear();
   expect([manager.getActInfoByActId(20001), manager.checkCityActIcon(3)]).toEqual([undefined, false]);
+  // Some icons aren't activities
+  const others = [10000, 10001, 10002, 10003].map((type) => manager.checkCityActIcon(type));
+  expect(others).toEqual([true, false, true, true]);
 });
 
 test('the latest message replaces a group’s list, sorted by type', () => {

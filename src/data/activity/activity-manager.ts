@@ -21,6 +21,8 @@ import { CustomMap } from '../../core/maps/custom-map.ts';
 import { DAY } from '../../core/time/calendar.ts';
 import { ask } from '../../net/messages.ts';
 import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
+import { FunOpenManager } from '../functions/fun-open-manager.ts';
+import { FunOpenType } from '../functions/fun-open-type.ts';
 import { Act_BigType } from './activity-ids.ts';
 import { ActComModule, ChargeReward } from './activity-vo.ts';
 import { ActFanpaiInfo } from './card-flip.ts';
@@ -29,6 +31,13 @@ import type { TaskSet } from './task-set.ts';
 
 const SUCCESS = 1;
 const OPEN = 1;
+
+/** Icons that don't depend on activities: one always shows, the others when their function is open. */
+const ALWAYS_SHOWN = 10003;
+const FUNCTION_ICONS: Partial<Record<number, FunOpenType>> = {
+  10000: FunOpenType.Fun_ZhuanPan,
+  10002: FunOpenType.Fun_VIP,
+};
 
 interface ListedAct {
   /** The type of activity. */
@@ -136,6 +145,9 @@ export class ActivityManager {
   /** Whether a group has an icon on the home screen. */
   checkCityActIcon(bigType: number): boolean {
     if (bigType === Act_BigType.Act_FirstPay) return this.canShowFirstPay();
+    if (bigType === ALWAYS_SHOWN) return true;
+    const opener = FUNCTION_ICONS[bigType];
+    if (opener) return FunOpenManager.Ins.ckFunOPen(opener);
     return this.openActivities(bigType).length > 0;
   }
 

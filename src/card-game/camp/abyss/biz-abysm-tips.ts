@@ -11,7 +11,7 @@ import {
   withView,
 } from '../../toolbox/index.ts';
 
-/** Shows gained items one after the other, for a second each. */
+/** Shows gained items: one until the player taps it, or several one after the other, for a second each. */
 class BIZAbysmTips extends withView({
   name: 'UITips_Abysm',
   load: cardView('camp/UITips_Abysm'),
@@ -20,15 +20,23 @@ class BIZAbysmTips extends withView({
 }) {
   private waiting: (readonly [id: number, count: number])[] = [];
   private done: (() => void) | undefined;
+  /** Whether the item stays until a tap. */
+  private isWaiting = false;
 
   override OnOpen(): void {
-    onClick(this.ui.note, () => this.Leave());
+    onClick(this.ui.note, () => this.isWaiting && this.Leave());
     this.next();
   }
 
   ShowWithItems(ids: readonly number[], counts: readonly number[], done?: () => void): void {
-    this.waiting = ids.map((id, i) => [id, counts[i] ?? 1]);
+    this.show(ids, counts, false);
     this.done = done;
+  }
+
+  private show(ids: readonly number[], counts: readonly number[], isWaiting: boolean): void {
+    this.waiting = ids.map((id, i) => [id, counts[i] ?? 1]);
+    this.isWaiting = isWaiting;
+    this.done = undefined;
     if (this.ui?.isOpen) this.next();
   }
 
@@ -41,6 +49,7 @@ class BIZAbysmTips extends withView({
     put(ui.icon, itemPath(id));
     ui.text.text = `${GetItemName(id)} +${count}`;
     ui.text.unscheduleAllCallbacks();
+    if (this.isWaiting) return;
     ui.text.scheduleOnce(() => {
       if (this.waiting.length) {
         this.next();
@@ -54,7 +63,7 @@ class BIZAbysmTips extends withView({
   // Not called in this client
 
   ShowWithItem(id: number, count: number): void {
-    this.ShowWithItems([id], [count]);
+    this.show([id], [count], true);
   }
 }
 

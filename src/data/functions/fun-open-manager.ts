@@ -35,6 +35,8 @@ export class FunOpenManager {
     return true;
   }
 
+  // Not called in this client
+
   checkCanShowNew(): boolean {
     return false;
   }
