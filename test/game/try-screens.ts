@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { item } from '../../content/tables/ids.ts';
 import { decode } from '../../src/card-game/wire/messages.ts';
 import { APP } from '../../src/core/app.ts';
 import { DAY } from '../../src/core/time/calendar.ts';
+import { TimeUtil } from '../../src/core/time/time-util.ts';
 import { VipManager } from '../../src/data/shop/vip-manager.ts';
 import { topmostAt } from '../../src/engine/input/hit-test.ts';
 import { takesTouches } from '../../src/engine/input/touches.ts';
@@ -14,6 +16,8 @@ import { RichText } from '../../src/engine/text/rich-text.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
 import { GameSocket } from '../../src/net/socket/game-socket.ts';
 import { WAITS } from '../../src/net/socket/link-state.ts';
+import { showAwards } from '../../src/ui/rewards/show-ui-rewards.ts';
+import { View } from '../../src/ui/view/view.ts';
 import { TapGroup } from '../../src/ui/widgets/tap-group.ts';
 import { buttons, nextUntried, pathOf, tap } from './buttons.ts';
 import { captionsOutsideButtons } from './captions.ts';
@@ -290,6 +294,49 @@ export function tryScreens({
           found = await open(call);
       }
     }
+    expect(problems).toEqual([]);
+  });
+
+  /** Seconds that each view loads, and after which the reward comes. */
+  const LOADING = 0.2;
+  const REWARDED = 0.1;
+
+  test('a reward that comes while a screen loads shows above it', async () => {
+    problems.length = 0;
+    const loads = View.all.map(({ options }) => {
+      const { load } = options;
+      return vi.spyOn(options, 'load').mockImplementation(async () => {
+        await new Promise<void>((resolve) => TimeUtil.setTimeout(LOADING, resolve));
+        return load();
+      });
+    });
+    const openSlowly = async (call: ScreenCall) => {
+      await open(call);
+      await pass(2 * LOADING);
+      return reachable();
+    };
+    for (const call of screens.filter(isMine)) {
+      const tried = new Set<string>();
+      let found = await openSlowly(call);
+      for (let next = nextUntried(found, tried, 1); next; next = nextUntried(found, tried, 1)) {
+        const [, button] = next;
+        refusal = REFUSAL;
+        opened();
+        tap(button);
+        await pass(REWARDED);
+        if (!opened().length) continue;
+        showAwards([{ value: item.diamonds, size: 1 }]);
+        await pass(1);
+        APP.Tips.Passive();
+        APP.DIALOG.Passive();
+        await pass(0.3);
+        // Rewards wait for the end of a battle.
+        if (APP.BIZ.Focus?.Name !== 'BIZBattle' && !APP.GUI.CheckIsOnTop('UIGetItemNew'))
+          problems.push(`${call[1]} ${pathOf(button)} hides a reward`);
+        found = await openSlowly(call);
+      }
+    }
+    for (const load of loads) load.mockRestore();
     expect(problems).toEqual([]);
   });
 

@@ -146,6 +146,24 @@ it('keeps what opened over it while it was loading', async () => {
   expect(slow.activeBranches().map(({ Name }) => Name)).toEqual(['BIZRaise', 'BIZLooks']);
 });
 
+it('keeps a tab below its frame when the player has chosen it while a pop-up was loading', async () => {
+  let finish = () => {};
+  registerController(
+    'BIZStall',
+    class extends withView({
+      name: 'UIFood',
+      load: () => new Promise<void>((resolve) => (finish = resolve)),
+      layer: 3,
+      ui: {},
+    }) {},
+  );
+  APP.BIZ.Additive('BIZStall');
+  await press('UIWeapon', 'BottomBack/bg/tapRoot/BottomTap1');
+  finish();
+  await pass(0.1);
+  expect([shown(1), shown(3)]).toEqual([['UIStreet', 'UILooks'], ['UIFood']]);
+});
+
 it('lets a tab handle “back” itself', async () => {
   mayLeave = false;
   await press('UIWeapon', 'BottomBack/bg/CommonBack');

@@ -1,6 +1,5 @@
 import { APP } from '../../core/app.ts';
 import type { BIZBase } from '../controller/biz-base.ts';
-import { openAwaited } from '../controller/openings.ts';
 import { at } from '../view/parts.ts';
 import { Screen } from '../view/screen.ts';
 import type { UIViewBase } from '../view/ui-view-base.ts';
@@ -65,7 +64,7 @@ export class Hub extends Screen<HubView> {
       APP.BIZ.BranchClose(this.tab);
     }
     const name = this.tabs[index];
-    this.tab = name ? openAwaited(() => this.Additive(name, ...(this.argumentsOf?.(index) ?? []))) : null;
+    this.tab = name ? this.openPart(() => this.Additive(name, ...(this.argumentsOf?.(index) ?? []))) : null;
   }
 }
 

@@ -1,3 +1,4 @@
+import { APP } from '../../core/app.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
 import { Button } from '../../engine/controls/button.ts';
 import { registerController } from '../controller/registry.ts';
@@ -35,8 +36,9 @@ export class BIZGetItemNew extends withView({
     if (areDrawn) await loadGemChest();
   }
 
+  /** Above all screens, also those that have opened since the reward arrived. */
   protected override layer(_rewards: readonly Reward[], _onClosed?: unknown, layer?: number | null): number {
-    return layer ?? 1;
+    return Math.max(layer ?? 1, APP.GUI.topScreen);
   }
 
   override OnOpen(

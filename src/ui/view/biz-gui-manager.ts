@@ -63,6 +63,12 @@ export class BIZGUIManager extends BIZBase {
     return this.GUILayers.findLastIndex(({ children }) => children.some(isPopUp));
   }
 
+  /** The highest layer with an open screen. */
+  get topScreen(): number {
+    const isOpen = ({ active, ui }: Node) => active && ui?.isOpen;
+    return this.GUILayers.slice(0, MESSAGES).findLastIndex(({ children }) => children.some(isOpen));
+  }
+
   /** Creates a view without adding it to a layer. */
   Make(name: string): Node | null {
     const node = ResLoadBase.getNode(name);

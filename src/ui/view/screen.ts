@@ -1,17 +1,16 @@
 import { APP } from '../../core/app.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { BIZBase } from '../controller/biz-base.ts';
-import { guardStrayTaps, isAwaited, watchOpenings } from '../controller/openings.ts';
+import { guardStrayTaps, isAwaited, openAwaited, watchOpenings } from '../controller/openings.ts';
 import { withLoadingScreen } from '../loading/with-loading-screen.ts';
 import { withSpinner } from '../loading/with-spinner.ts';
 import { onClick } from '../nodes/clicks.ts';
 import type { Parts } from './parts.ts';
+import { nextOrder, openWithin } from './request-order.ts';
 import type { UIViewBase } from './ui-view-base.ts';
 import { View, type ViewOf, type ViewOptions } from './view.ts';
 
 type AnyView = Parts | (new () => UIViewBase);
-
-let requests = 0;
 
 /** The node behind a pop-up, which covers the screen below. */
 const BESIDE = 'mask';
@@ -21,7 +20,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   /** The view, from `OnOpen` on. After closing it can still be written to, without effect. */
   ui!: V;
   private openings = 0;
-  /** Screens that were requested later have a higher one. 0 while closed; a retry doesn't change it. */
+  /** Screens that were requested later lie above this one. 0 while closed; a retry doesn't change it. */
   private requestOrder = 0;
 
   /** A screen with several views sets `view` before it opens. */
@@ -43,7 +42,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   override async OnActive(...args: unknown[]): Promise<void> {
     const { load, back = [], refreshOn = [] } = this.view.options;
     const opening = ++this.openings;
-    this.requestOrder ||= ++requests;
+    this.requestOrder ||= nextOrder();
     // A failed opening may have left its view.
     this.ui?.Close();
     const prepare = async (progress: (percent: number) => void) => {
@@ -80,6 +79,11 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     this.OnRefresh?.(...args);
     this.ui.Show();
     await opened;
+  }
+
+  /** Opens a tab, whose view lies below this screen's frame. So it never counts as requested later than the screen. */
+  protected openPart<T>(open: () => T): T {
+    return openWithin(this.requestOrder, () => openAwaited(open));
   }
 
   /** Keeps what was requested after this screen above it, such as a reward that would stay unseen. */
