@@ -47,6 +47,18 @@ it.each<[origin: string | undefined, isAllowed: boolean]>([
   expect(outcome).toBe(isAllowed);
 });
 
+// Browsers send no origin for these.
+it.each([
+  ['a picture on a foreign page', 'cross-site', 403],
+  ['a picture on a page of another port', 'same-site', 403],
+  ['an address that the player has typed', 'none', 200],
+])('%s can sign in: %s, %i', async (_, site, status) => {
+  const reply = await fetch(`${servers.loginApi}?action=svrlist&uuId=anna`, {
+    headers: { 'sec-fetch-site': site },
+  });
+  expect(reply.status).toBe(status);
+});
+
 const request = (id: number) => writeRequest(id, 1, new Uint8Array(0), '');
 
 it('what a client has sent before its link broke no longer counts once the link is gone', async () => {

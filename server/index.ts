@@ -4,18 +4,17 @@ import type { IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { WebSocketServer } from 'ws';
 import { settings } from '../src/core/settings.ts';
+import { LONGEST_REQUEST } from '../src/net/frame.ts';
 import { Faults } from './faults.ts';
 import { Link } from './game/link.ts';
 import { loginServer } from './login/login-server.ts';
-import { isAllowedOrigin } from './origins.ts';
+import { isAllowedPage } from './origins.ts';
 import type { Clock } from './world/clock.ts';
 import { folderStorage, memoryStorage, type Storage } from './world/storage.ts';
 import { World } from './world/world.ts';
 
 /** Reachable from this machine only. */
 const HOST = '127.0.0.1';
-/** Bytes of the longest frame that a client may send. Those of our clients have a few thousand. */
-const LONGEST_FRAME = 256 * 1024;
 
 export interface ServerOptions {
   /** The default comes from the client's settings; 0 takes any free port. */
@@ -54,8 +53,8 @@ export async function startServers(options: ServerOptions = {}): Promise<Servers
   const game = new WebSocketServer({
     host: HOST,
     port: gamePort,
-    maxPayload: LONGEST_FRAME,
-    verifyClient: ({ req }: { req: IncomingMessage }) => isAllowedOrigin(req.headers.origin),
+    maxPayload: LONGEST_REQUEST,
+    verifyClient: ({ req }: { req: IncomingMessage }) => isAllowedPage(req.headers),
   });
   game.on('connection', (socket) => {
     const link = new Link(socket, world, faults);

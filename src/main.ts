@@ -1,5 +1,5 @@
 import { startBrowser } from './engine/browser/index.ts';
-import { workerSockets } from './engine/browser/worker-sockets.ts';
+import { prepareSocket, workerSockets } from './engine/browser/worker-sockets.ts';
 import { SKY_COLOR } from './start/sky-color.ts';
 import { startUp } from './start/start-up.ts';
 
@@ -14,3 +14,4 @@ await Promise.all([
   }),
   startUp(),
 ]);
+prepareSocket();

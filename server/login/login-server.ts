@@ -1,7 +1,7 @@
 import { createServer, type Server } from 'node:http';
 import type { Faults } from '../faults.ts';
 import { Refusal } from '../game/refusal.ts';
-import { isAllowedOrigin } from '../origins.ts';
+import { isAllowedPage } from '../origins.ts';
 import type { World } from '../world/world.ts';
 import { type Ask, actions, type Login } from './actions.ts';
 import { failure, isRebate, type RebateAnswer, rebate } from './rebates.ts';
@@ -17,7 +17,7 @@ interface LoginAnswer {
 export function loginServer(world: World, faults: Faults, gamePort: number): Server {
   return createServer((request, response) => {
     const { origin } = request.headers;
-    if (!isAllowedOrigin(origin)) {
+    if (!isAllowedPage(request.headers)) {
       response.writeHead(403).end();
       return;
     }

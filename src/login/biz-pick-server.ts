@@ -72,7 +72,7 @@ export class BIZPickServer extends withPopUp({
     const reply = await askLoginServer<{ list?: ServerData[] }>('getSegServerList', values).catch(() => null);
     if (reply?.ret === LoginRet.SUCCESS) {
       SDKHandle.setLogData(list, reply.data?.list ?? []);
-      return SDKHandle.getLogData(list)!;
+      return SDKHandle.getLogData(list) ?? [];
     }
     if (reply?.ret === LoginRet.OUTDATED) {
       if (this.IsActive) this.Leave();

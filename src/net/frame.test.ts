@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import {
-  LONGEST_FRAME,
+  LONGEST_REPLY,
+  LONGEST_REQUEST,
   nextSendKey,
   type Reply,
   replyReader,
@@ -89,7 +90,7 @@ describe('the reader', () => {
     found.forEach((frame, i) => expect(frame).toEqual(replies[i % 3]));
   });
 
-  it.each([0, 28, -5, LONGEST_FRAME + 1, 0x7fffffff])('throws at a length of %i', (length) => {
+  it.each([0, 28, -5, LONGEST_REPLY + 1, 0x7fffffff])('throws at a length of %i', (length) => {
     const rubbish = new Uint8Array(40);
     new DataView(rubbish.buffer).setInt32(0, length);
     const found: Reply[] = [];
@@ -98,6 +99,16 @@ describe('the reader', () => {
     };
     expect(read).toThrow();
     expect(found).toEqual(replies);
+  });
+
+  it('a request that arrives in pieces has the same limit as a whole one', () => {
+    const read = (length: number) => {
+      const start = new Uint8Array(8);
+      new DataView(start.buffer).setInt32(0, length);
+      return [...requestReader().read(start)];
+    };
+    expect(read(LONGEST_REQUEST)).toEqual([]);
+    expect(() => read(LONGEST_REQUEST + 1)).toThrow();
   });
 
   it('ends on any bytes', () => {

@@ -12,8 +12,10 @@ const REQUEST_HEADER = 60;
 const REPLY_HEADER = 29;
 const SIGNATURE_AT = 28;
 
-/** In bytes, far above the largest reply: a longer frame means that the stream is damaged. */
-export const LONGEST_FRAME = 8 * 1024 * 1024;
+/** In bytes. A longer frame means that the stream is damaged. The largest reply is far smaller. */
+export const LONGEST_REPLY = 8 * 1024 * 1024;
+/** The requests of our clients have a few thousand bytes. */
+export const LONGEST_REQUEST = 256 * 1024;
 
 /** `sign` of a reply that keeps the present key. */
 export const SAME_KEY = -1;
@@ -106,6 +108,7 @@ export class FrameReader<Frame> {
 
   constructor(
     private readonly header: number,
+    private readonly longest: number,
     private readonly parse: (frame: Uint8Array) => Frame,
   ) {}
 
@@ -114,7 +117,7 @@ export class FrameReader<Frame> {
     this.append(bytes);
     while (this.end - this.start >= 4) {
       const length = new DataView(this.bytes.buffer, this.bytes.byteOffset + this.start).getInt32(0);
-      if (length < this.header || length > LONGEST_FRAME) throw new Error(`a frame of ${length} bytes`);
+      if (length < this.header || length > this.longest) throw new Error(`a frame of ${length} bytes`);
       if (this.end - this.start < length) return;
       const frame = this.bytes.subarray(this.start, this.start + length);
       this.start += length;
@@ -144,9 +147,9 @@ export class FrameReader<Frame> {
 }
 
 export function requestReader(): FrameReader<Request> {
-  return new FrameReader(REQUEST_HEADER, readRequest);
+  return new FrameReader(REQUEST_HEADER, LONGEST_REQUEST, readRequest);
 }
 
 export function replyReader(): FrameReader<Reply> {
-  return new FrameReader(REPLY_HEADER, readReply);
+  return new FrameReader(REPLY_HEADER, LONGEST_REPLY, readReply);
 }

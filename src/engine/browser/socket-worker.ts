@@ -1,6 +1,7 @@
 /** The worker of `worker-sockets.ts`: it holds one WebSocket. */
 export type FromPage = { open: string } | { send: Uint8Array<ArrayBuffer>[] } | { close: true };
-export type ToPage = 'open' | 'error' | 'close' | ArrayBuffer;
+/** `ready`: the script runs. */
+export type ToPage = 'ready' | 'open' | 'error' | 'close' | ArrayBuffer;
 
 const page = self as unknown as {
   onmessage: (event: MessageEvent<FromPage>) => void;
@@ -9,6 +10,8 @@ const page = self as unknown as {
 };
 
 let socket: WebSocket;
+
+page.postMessage('ready');
 
 page.onmessage = ({ data }) => {
   if ('open' in data) open(data.open);

@@ -3,36 +3,51 @@ import type { Socket, SocketOpener } from '../platform/platform.ts';
 import type { FromPage, ToPage } from './socket-worker.ts';
 import { browserSockets } from './sockets.ts';
 
+/** Milliseconds to wait for the worker's script once a socket is needed. */
+const SCRIPT_TIMEOUT = 3000;
+
+/** A worker that was requested before its socket is needed. */
+let prepared: SocketWorker | null = null;
+
+/** Requests the worker of the next socket, so that the sign-in needn't wait for its script. */
+export function prepareSocket(): void {
+  prepared ??= startWorker();
+}
+
 /**
  * Sockets that run in workers, because each call of `WebSocket.send` takes long on a weak phone, and a frame of a busy
- * battle has dozens. Where workers can't start, as in browsers without module workers, the socket opens in the page.
+ * battle has dozens. Where workers can't start, as in browsers without module workers, or where their script doesn't
+ * arrive, the socket opens in the page.
  */
 export const workerSockets: SocketOpener = {
   open(url, events) {
-    let worker: Worker;
-    try {
-      worker = new Worker(new URL('./socket-worker.ts', import.meta.url), { type: 'module' });
-    } catch {
-      return browserSockets.open(url, events);
-    }
+    const started = prepared ?? startWorker();
+    prepared = null;
+    if (!started) return browserSockets.open(url, events);
+    const { worker } = started;
     const tell = (message: FromPage) => worker.postMessage(message);
     let isOpen = false;
-    /** Fallback: a socket in the page, opened if the worker's script fails to load. */
+    /** The socket in the page, if the worker has none. */
     let instead: Socket | null = null;
     let waiting: Uint8Array<ArrayBuffer>[] = [];
     const flush = () => {
       if (waiting.length) tell({ send: waiting });
       waiting = [];
     };
+    const openInPage = () => {
+      if (isOpen || instead) return;
+      worker.terminate();
+      instead = browserSockets.open(url, events);
+    };
+    const timeout = setTimeout(() => started.hasScript || openInPage(), SCRIPT_TIMEOUT);
     worker.onmessage = ({ data }: MessageEvent<ToPage>) => {
+      if (data === 'ready') return;
       isOpen ||= data === 'open';
       if (typeof data === 'string') return events[data]();
       events.message(data);
       clock.isAwaited = true;
     };
-    worker.onerror = () => {
-      if (!isOpen) instead = browserSockets.open(url, events);
-    };
+    worker.onerror = openInPage;
     tell({ open: url });
     return {
       send(data) {
@@ -42,6 +57,7 @@ export const workerSockets: SocketOpener = {
         waiting.push(data as Uint8Array<ArrayBuffer>);
       },
       close() {
+        clearTimeout(timeout);
         worker.onmessage = worker.onerror = null;
         if (instead) return instead.close();
         flush();
@@ -50,3 +66,21 @@ export const workerSockets: SocketOpener = {
     };
   },
 };
+
+interface SocketWorker {
+  worker: Worker;
+  /** Whether its script runs. */
+  hasScript: boolean;
+}
+
+/** Null in browsers that can't start it. */
+function startWorker(): SocketWorker | null {
+  try {
+    const worker = new Worker(new URL('./socket-worker.ts', import.meta.url), { type: 'module' });
+    const started = { worker, hasScript: false };
+    worker.addEventListener('message', () => (started.hasScript = true), { once: true });
+    return started;
+  } catch {
+    return null;
+  }
+}

@@ -237,11 +237,15 @@ describe('with a typed name', () => {
     expect(panels).toBe(false);
   });
 
-  it('an empty list keeps the chosen server', async () => {
+  it('without a server, the start button loads the list again', async () => {
     net.answers.svrlist = { ret: 1, data: { userKey: 'k', platId: 3 } };
     road.open();
     await SDKHandle.loginAndForServerList('anna', 0);
     expect([net.takeShown(), SDKHandle.curServer]).toEqual([['toast #10735'], null]);
+    net.answers.svrlist = { ret: 1, data: { userKey: 'k', platId: 3, lastest_svr: LATEST } };
+    road.start('anna', true);
+    await settle();
+    expect([net.takeShown(), server]).toEqual([[], 'latest']);
   });
 
   it('notices open by themselves when there is a new one', async () => {

@@ -162,12 +162,17 @@ export class LoginFlow {
     const latest = data.lastest_svr && serverVo3.CreateVoByData(data.lastest_svr);
     const server = this.switchToServer ?? latest;
     this.switchToServer = null;
-    if (server) this.choose(server);
-    else toast(10735, 2); // 服务器列表为空
-    this.view.showOrHideServerPanel(true);
-    this.view.showOrHideUserPanel(false);
     this.view.showNoticeButton();
     this.checkCanShowGongGao(APP.DATA.GongGao);
+    if (!server) {
+      toast(10735, 2); // 服务器列表为空
+      // The start button then loads the list again.
+      SDKHandle.clearAfterLoginData();
+      return;
+    }
+    this.choose(server);
+    this.view.showOrHideServerPanel(true);
+    this.view.showOrHideUserPanel(false);
   }
 
   /** Opens the notices by itself if one is newer than all that were opened like this before. */

@@ -93,12 +93,16 @@ describe('the login server', () => {
     expect(handle.getLogData(0)).toBeUndefined();
   });
 
-  it.each([undefined, { ret: 7 }])(
-    'shows a message if the list of all servers fails by %j',
-    async (answer) => {
+  it.each([
+    [undefined, 'toast #10719'],
+    [{ ret: 7 }, 'toast #10719'],
+    [{ ret: 1, data: { rec: [] } }, 'toast #10735'],
+  ])(
+    'shows a message instead of the list of all servers, and keeps none, after %j',
+    async (answer, shown) => {
       net.answers.getServerList = answer;
       await handle.GetALLServerList();
-      expect(net.shown).toEqual(['toast #10719']);
+      expect([net.shown, handle.getLogData(0)]).toEqual([[shown], undefined]);
     },
   );
 });

@@ -85,8 +85,9 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     this.loginData = null;
   }
 
-  /** Stores a server list, newest servers first. */
+  /** Stores a server list, newest servers first. An empty one is requested again instead, as servers may open soon. */
   setLogData(list: number, servers: ServerData[]): void {
+    if (!servers.length) return;
     this._logData[list] = servers
       .map((data) => serverVo3.CreateVoByData(data))
       .sort((a, b) => b.ServerNum - a.ServerNum);
@@ -109,8 +110,10 @@ export class LoginHandle extends ChannelHandle implements SignIn {
     const reply = await askLoginServer<{ rec?: ServerData[] }>('getServerList', values).catch(() => null);
     this.isListLoading = false;
     if (reply?.ret === LoginRet.SUCCESS) {
-      this.setLogData(0, reply.data?.rec ?? []);
-      open();
+      const servers = reply.data?.rec ?? [];
+      this.setLogData(0, servers);
+      if (servers.length) open();
+      else toast(10735, 2); // 服务器列表为空
     } else if (reply?.ret === LoginRet.OUTDATED) {
       this.leaveOldVersion();
     } else {
