@@ -23,6 +23,8 @@ interface Role extends CreatureLook {
   over?: string;
   /** Makes the figure look to the right. Otherwise the speech bubble on the home screen would cover its face. */
   isMirrored?: true;
+  /** In fights, the figure is mirrored to look to the right. */
+  looksLeft?: true;
 }
 
 /**
@@ -45,21 +47,21 @@ const roles: Readonly<Record<string, Role>> = {
   astronaut: { emoji: 'woman-astronaut' },
   vampire: { emoji: 'man-vampire' },
   ninja: {},
-  detective: { emoji: 'woman-detective', feet: 0x4a3326 },
-  teacher: { emoji: 'woman-teacher', feet: 0x4a3326 },
+  detective: { emoji: 'woman-detective' },
+  teacher: { emoji: 'woman-teacher' },
   builder: { emoji: 'construction-worker' },
-  guard: { feet: 0x2b1f3a },
+  guard: {},
   lion: {},
   owl: {},
   penguin: {},
   panda: {},
   dragon: { emoji: 'dragon-face' },
-  bear: { feet: 0x8a5a3c },
-  rabbit: { emoji: 'rabbit-face', feet: 0xb9b2c4 },
+  bear: {},
+  rabbit: { emoji: 'rabbit-face' },
   unicorn: {},
-  hamster: { feet: 0xd98a4a },
+  hamster: {},
   sloth: {},
-  koala: { feet: 0x7d7a86, weight: 1.4 },
+  koala: {},
   /** The sleeping shopkeeper. */
   shopkeeper: {
     emoji: 'koala',
@@ -70,25 +72,25 @@ const roles: Readonly<Record<string, Role>> = {
     feet: 0x7d7a86,
     weight: 2,
   },
-  hedgehog: {},
+  hedgehog: { looksLeft: true },
   otter: {},
-  frog: { feet: 0x22b866 },
+  frog: {},
   duck: { isMirrored: true },
-  turtle: { weight: 1.6 },
-  snail: { weight: 2 },
+  turtle: { weight: 1.6, looksLeft: true },
+  snail: { weight: 2, looksLeft: true },
   crab: {},
   lobster: {},
   squid: {},
   octopus: {},
   whale: { emoji: 'spouting-whale' },
-  blowfish: { flies: 26 },
-  shark: { weight: 1.3 },
-  mosquito: { flies: 50 },
-  rooster: { weight: 0.8, isMirrored: true },
+  blowfish: { flies: 26, looksLeft: true },
+  shark: { weight: 1.3, looksLeft: true },
+  mosquito: { flies: 50, looksLeft: true },
+  rooster: { isMirrored: true },
   goat: { isMirrored: true },
   clock: { emoji: 'alarm-clock' },
-  coffee: { emoji: 'hot-beverage', feet: 0x8a8f9c },
-  sun: { emoji: 'sun-with-face', flies: 40 },
+  coffee: { emoji: 'hot-beverage' },
+  sun: { emoji: 'sun-with-face' },
   moon: { emoji: 'full-moon-face' },
 };
 
@@ -106,7 +108,10 @@ function drawn(
 }
 
 const figureOf = (name: string, role: Role): FigurePlan =>
-  bodies[name] ?? creature({ ...drawn(name, role, SIZE), density: 1.25 }, role);
+  bodies[name] ?? {
+    ...creature({ ...drawn(name, role, SIZE), density: 1.25 }, role),
+    points: { front: [role.looksLeft ? -1 : 1, 0] },
+  };
 
 /** Each figure has a texture page of its own, because a screen shows few of them. */
 export const cast = Object.entries({ ...roles, fox: {} }).map(([name, role]) =>

@@ -114,6 +114,7 @@ export function body(
     parts: { shadow, ...parts },
     animations,
     points: {
+      front: [side, 0],
       weapon: [160 * side, 200],
       top: [0, top],
       eye1: fromFoot(eyes[0]),

@@ -4,25 +4,28 @@ import { emoji } from '../../../pictures/draw/symbols.ts';
 import { body, strike } from './body.ts';
 import { cut, feet, ink, limb, paw, solid, trunk } from './kit.ts';
 
-const COAT = 0x2f6b5a;
+export const COAT = 0x2f6b5a;
+/** A sergeant's uniform. */
+export const uniform = {
+  feet: feet(0x3b2d4f),
+  trunk: trunk(
+    COAT,
+    line('M372 600 V716', 0x17463c, 5) +
+      [346, 398]
+        .map((x) => [632, 662].map((y) => circle(x, y, 8, 0x8a5a12) + circle(x, y - 1, 6, 0xffd257)).join(''))
+        .join('') +
+      solid('M282 680 Q372 696 462 680 L464 704 Q372 720 280 704 Z', 0x8a4f2d) +
+      solid('M355 686 H389 V714 H355 Z', 0xffd257, 7) +
+      line('M322 592 Q336 640 372 650 Q408 640 422 592', 0xffc83d, 7) +
+      solid('M350 642 H396 V656 H388 A19 19 0 1 1 350 656 Z', 0xdfe5ee, 7) +
+      circle(369, 662, 6, ink),
+  ),
+};
+
 /** 铁面闹钟: it only knows the time. A drill sergeant at six o'clock sharp. */
 export const clock = body(
   {
-    feet: feet(0x3b2d4f),
-    trunk: trunk(
-      COAT,
-      line('M372 600 V716', 0x17463c, 5) +
-        [346, 398]
-          .map((x) =>
-            [632, 662].map((y) => circle(x, y, 8, 0x8a5a12) + circle(x, y - 1, 6, 0xffd257)).join(''),
-          )
-          .join('') +
-        solid('M282 680 Q372 696 462 680 L464 704 Q372 720 280 704 Z', 0x8a4f2d) +
-        solid('M355 686 H389 V714 H355 Z', 0xffd257, 7) +
-        line('M322 592 Q336 640 372 650 Q408 640 422 592', 0xffc83d, 7) +
-        solid('M350 642 H396 V656 H388 A19 19 0 1 1 350 656 Z', 0xdfe5ee, 7) +
-        circle(369, 662, 6, ink),
-    ),
+    ...uniform,
     hip: cut(
       [210, 575, 336, 713],
       [300, 606],

@@ -1,7 +1,8 @@
 import type { Color } from '../../../../src/engine/look/color.ts';
 import type { PartPlan } from '../../../figures/kit/figure.ts';
-import { draw, gradient } from '../../../pictures/draw/drawing.ts';
+import { at, draw, gradient } from '../../../pictures/draw/drawing.ts';
 import { circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
+import { emoji } from '../../../pictures/draw/symbols.ts';
 import { darker, lighter } from '../../../style.ts';
 import { morning } from '../../style.ts';
 
@@ -73,3 +74,22 @@ export const trunk = (color: Color, over = '', box: Box = [273, 573, 471, 729]):
       path('M424 580 H440 Q462 640 464 702 Q462 722 440 722 H416 Q444 660 424 580 Z', 0x2a1a4a, 0.16) +
       over,
   );
+
+/** A striped nightcap on a head of usual size. */
+export const nightcap = (color: Color): string =>
+  solid(
+    'M250 430 Q262 330 372 318 Q500 312 556 398 Q572 432 560 466 Q520 400 488 426 Q372 376 250 430 Z',
+    color,
+  ) +
+  line('M306 352 Q330 372 326 398 M376 322 Q400 350 394 388 M452 330 Q462 360 452 400', 0xffffff, 10, 0.75) +
+  solid('M244 436 Q372 380 500 436 L496 404 Q372 350 250 404 Z', 0xffffff) +
+  circle(560, 478, 26, ink) +
+  circle(560, 478, 21, 0xffffff);
+
+/** An animal's head from a symbol, with SVG over it: `over` on the symbol's grid of 32, `more` on the sheet. */
+export function beast(name: string, box: Box, { over = '', more = '', size = 300, y = 454 } = {}): PartPlan {
+  const unit = size / 34;
+  const grid = `translate(${MIDDLE - size / 2 + unit} ${y - size / 2 + unit}) scale(${unit})`;
+  const svg = `${at(emoji(name, size, { rim: 1 }), MIDDLE, y)}<g transform="${grid}">${over}</g>${more}`;
+  return cut(box, [MIDDLE, 560], svg);
+}

@@ -2,11 +2,10 @@ import { at } from '../../../pictures/draw/drawing.ts';
 import { circle, ellipse, line } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { body, strike } from './body.ts';
-import { cut, feet, ink, limb, solid, trunk } from './kit.ts';
+import { cut, feet, ink, limb, nightcap, solid, trunk } from './kit.ts';
 import { hand } from './people.ts';
 
 const CLOTH = 0x4a3570;
-const CAP = 0x6fb7ea;
 
 const hood =
   solid(
@@ -16,16 +15,6 @@ const hood =
   solid('M286 456 Q372 430 458 456 Q466 490 452 518 Q372 538 292 518 Q278 490 286 456 Z', 0xffc83d, 7) +
   line('M304 484 q20 19 40 0 M400 484 q20 19 40 0', 0x2b1a20, 10) +
   line('M306 462 Q324 452 342 462 M402 462 Q420 452 438 462', 0xd37034, 8);
-
-const cap =
-  solid(
-    'M250 430 Q262 330 372 318 Q500 312 556 398 Q572 432 560 466 Q520 400 488 426 Q372 376 250 430 Z',
-    CAP,
-  ) +
-  line('M306 352 Q330 372 326 398 M376 322 Q400 350 394 388 M452 330 Q462 360 452 400', 0xffffff, 10, 0.75) +
-  solid('M244 436 Q372 380 500 436 L496 404 Q372 350 250 404 Z', 0xffffff) +
-  circle(560, 478, 26, ink) +
-  circle(560, 478, 21, 0xffffff);
 
 const katana =
   `<g transform="translate(580 606) rotate(14)">` +
@@ -56,7 +45,7 @@ export const ninja = body(
         at(emoji('teddy-bear', 136, { rim: 1.2 }), 222, 716, { turn: 12 }) +
         hand(252, 662),
     ),
-    head: cut([234, 304, 592, 612], [372, 570], hood + cap),
+    head: cut([234, 304, 592, 612], [372, 570], hood + nightcap(0x6fb7ea)),
     // At his nose
     bubble: cut(
       [384, 500, 462, 580],

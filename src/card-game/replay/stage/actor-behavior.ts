@@ -23,8 +23,8 @@ export class ActorBehavior {
   private readonly body: Node;
   private readonly ring: Node;
   private readonly skeleton: Skeleton | null;
-  /** What the figure strikes with. Figures without a weapon strike with their whole body. */
-  private readonly weapon: readonly [x: number, y: number] | null;
+  /** Figures without a weapon strike with their whole body. */
+  private readonly hasWeapon: boolean;
   /** Thrown off the field. */
   private isAway = false;
 
@@ -37,8 +37,9 @@ export class ActorBehavior {
     const node = makeNode(`figure/${figure}`);
     node?.setParent(this.body);
     this.skeleton = node?.getComponent(Skeleton) ?? null;
-    this.weapon = this.skeleton?.figure?.points.weapon ?? null;
-    const side = (this.weapon?.[0] ?? 1) < 0 ? -1 : 1;
+    const { front, weapon } = this.skeleton?.figure?.points ?? {};
+    this.hasWeapon = weapon !== undefined;
+    const side = front && front[0] < 0 ? -1 : 1;
     this.Mover = new SpineMove(GO, node, FIGURE.scale * growth, side);
     this.Mover.Forward({ x: 0, y: 0 });
     this.Idle();
@@ -82,7 +83,7 @@ export class ActorBehavior {
     const { facing } = Mover;
     const { x, y } = actor.GO.x === actor.anchor.x ? actor.Front : { x: facing, y: 0 };
     this.rest();
-    if (this.weapon) {
+    if (this.hasWeapon) {
       this.SetAnimation('atk1', false);
       this.skeleton!.current()!.time = SWING_START;
     }

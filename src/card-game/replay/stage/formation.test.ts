@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import { screen } from '../../../engine/platform/screen.ts';
+import type { BattleReport, MemberRecord } from '../../rules/report.ts';
+import { growthOf } from './figures.ts';
 import { FormationCompoment } from './formation.ts';
 
 test('rows and columns have a middle, and indices out of range use the nearest one', () => {
@@ -20,4 +23,17 @@ test('rows and columns have a middle, and indices out of range use the nearest o
   const left = at(0).x;
   field.Mirror();
   expect([at(0).x, at(2).x]).toEqual([-left, left]);
+});
+
+test.each([
+  ['three against two on a tall phone', 1624, 3, 2, true],
+  ['four against two', 1624, 4, 2, false],
+  ['two against four', 1624, 2, 4, false],
+  ['three against two on a short phone', 1334, 3, 2, false],
+])('few fighters stand larger on a tall phone: %s', (_case, height, ours, theirs, areLarge) => {
+  screen.resize({ width: 750, height });
+  const side = (count: number) => Array.from({ length: count }, () => ({}) as MemberRecord);
+  const report = { attack_members: side(ours), defense_members: side(theirs) } as BattleReport;
+  expect(growthOf(report) > 1).toBe(areLarge);
+  screen.resize({ width: 750, height: screen.designHeight });
 });
