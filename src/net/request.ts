@@ -1,9 +1,8 @@
 import type { Request, Sendable } from '../codec/index.ts';
 import { APP } from '../core/app.ts';
-import { TimeUtil } from '../core/time/time-util.ts';
+import { repeatAfterLoss } from './repeat-after-loss.ts';
 import { GameSocket } from './socket/game-socket.ts';
-import { WAITS } from './socket/link-state.ts';
-import { HANDLED } from './socket/pending-requests.ts';
+import { type FailCallback, HANDLED } from './socket/pending-requests.ts';
 
 interface RequestOptions<T> {
   /** The message of all attempts after a new sign-in: by then, the player may have played on another device. */
@@ -35,30 +34,19 @@ export function request<T, Reply>(
   const socket = GameSocket.Ins;
   const isAtOnce = socket.state === 'live';
   const player = APP.DATA.Role.id;
-  const waits = [...WAITS.repeat];
-  const isRepeat = () => waits.length < WAITS.repeat.length;
   const take = (bytes: Uint8Array) => {
     onAnswer?.();
     onReply(reply.decode(bytes));
   };
-  const send = () => {
+  const send = (onFail: FailCallback, isRepeat: boolean) => {
     if (APP.DATA.Role.id !== player || !isWanted()) return;
-    socket.send(id, encode(isAtOnce && !isRepeat() ? message : later), reply.id, take, false, fail);
+    socket.send(id, encode(isAtOnce && !isRepeat ? message : later), reply.id, take, false, onFail);
   };
-  const repeat = () => {
-    const wait = waits.shift();
-    if (wait === undefined) onGiveUp?.();
-    else socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
-  };
-  const fail = (code?: number) => {
-    if (code === undefined) {
-      repeat();
-      return HANDLED;
-    }
+  const onRefusal = (code: number, isRepeat: boolean) => {
     onAnswer?.(code);
-    if (!onAlreadyDone || !isRepeat()) return null;
+    if (!onAlreadyDone || !isRepeat) return null;
     onAlreadyDone();
     return HANDLED;
   };
-  socket.whenLive(send);
+  socket.whenLive(() => repeatAfterLoss({ send, onRefusal, onGiveUp }));
 }

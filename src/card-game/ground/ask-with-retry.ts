@@ -1,8 +1,7 @@
 import type { Plain, Request, Sendable } from '../../codec/index.ts';
-import { TimeUtil } from '../../core/time/time-util.ts';
 import { clock } from '../../engine/clock/clock.ts';
+import { repeatAfterLoss } from '../../net/repeat-after-loss.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { WAITS } from '../../net/socket/link-state.ts';
 import { HANDLED } from '../../net/socket/pending-requests.ts';
 import { APP } from './app.ts';
 import { noteReply, noteRequest } from './first-data.ts';
@@ -86,12 +85,10 @@ export function askEachWithRetry<T, Reply>(
   end?: () => void,
 ): void {
   const isStaying = makeStayCheck();
-  const socket = GameSocket.Ins;
   const body = encode({ ...message, serial: ++serial });
   noteRequest(id);
   const begin = clock.time;
-  const waits = [...WAITS.repeat];
-  const take = (bytes: Uint8Array) => {
+  const take = (bytes: Uint8Array, isRepeat: boolean) => {
     end?.();
     if (!isStaying()) return;
     noteReply(id, true);
@@ -99,11 +96,11 @@ export function askEachWithRetry<T, Reply>(
       done(reply.decode(bytes) as Plain<Reply>);
     } finally {
       atEnd?.(true);
-      if (waits.length < WAITS.repeat.length) APP.DATA.Periods.Reload();
+      if (isRepeat) APP.DATA.Periods.Reload();
     }
   };
   // The server may have carried it out, so the screen must show what is true now
-  const giveUp = () => {
+  const onGiveUp = () => {
     end?.();
     if (!isStaying()) return;
     noteReply(id, false);
@@ -111,26 +108,20 @@ export function askEachWithRetry<T, Reply>(
     APP.BIZ.Focus?.Refresh();
     toast(word('reply_is_lost'));
   };
-  const fail = (refusal?: number) => {
-    if (refusal !== undefined) {
+  repeatAfterLoss({
+    send(onFail, isRepeat) {
+      const isTooLate = clock.time - begin >= LONGEST_ABSENCE;
+      if (!isStaying() || isTooLate) onGiveUp();
+      else GameSocket.Ins.send(id, body, reply.id, (bytes) => take(bytes, isRepeat), false, onFail);
+    },
+    onRefusal(code) {
       end?.();
       if (!isStaying()) return HANDLED;
       noteReply(id, false);
-      return atEnd?.(false, refusal);
-    }
-    const wait = waits.shift();
-    if (wait === undefined) giveUp();
-    else socket.whenLive(() => TimeUtil.setTimeout(wait, () => socket.whenLive(send)));
-    return HANDLED;
-  };
-  const send = () => {
-    if (isStaying() && clock.time - begin < LONGEST_ABSENCE) {
-      socket.send(id, body, reply.id, take, false, fail);
-      return;
-    }
-    giveUp();
-  };
-  send();
+      return atEnd?.(false, code);
+    },
+    onGiveUp,
+  });
 }
 
 /**
