@@ -107,9 +107,9 @@ export default defineConfig(({ mode }) => {
     base: './',
     publicDir: false,
     server: {
-      watch: { ignored: ['**/build/**', '**/dist/**', '**/.data/**'] },
-      // `.data` contains the players' accounts and the key of their tokens
-      fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', '**/.data/**'] },
+      watch: { ignored: ['**/build/**', '**/dist/**', '**/.data/**', '**/.data-*/**'] },
+      // These folders contain the players' accounts and the key of their tokens
+      fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', '**/.data/**', '**/.data-*/**'] },
     },
     build: {
       target: 'es2022',

@@ -45,23 +45,24 @@ export interface Servers {
 export async function startServers(options: ServerOptions = {}): Promise<Servers> {
   const { storage = memoryStorage(), seed = Date.now(), debug = false, gamePort = 8111 } = options;
   const { loginPort = Number(new URL(settings.webService).port) } = options;
-  const files = typeof storage === 'string' ? folderStorage(storage) : storage;
-  const world = new World(files, seed, debug);
-  const faults = new Faults();
-
-  const links = new Set<Link>();
   const game = new WebSocketServer({
     host: HOST,
     port: gamePort,
     maxPayload: LONGEST_REQUEST,
     verifyClient: ({ req }: { req: IncomingMessage }) => isAllowedPage(req.headers),
   });
+  await once(game, 'listening');
+
+  // Only now: while the port is taken, another process uses the folder
+  const files = typeof storage === 'string' ? folderStorage(storage) : storage;
+  const world = new World(files, seed, debug);
+  const faults = new Faults();
+  const links = new Set<Link>();
   game.on('connection', (socket) => {
     const link = new Link(socket, world, faults);
     links.add(link);
     socket.on('close', () => links.delete(link));
   });
-  await once(game, 'listening');
   const portOf = (server: { address(): unknown }) => (server.address() as AddressInfo).port;
 
   const login = loginServer(world, faults, portOf(game));

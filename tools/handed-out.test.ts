@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmdirSync, rmSync, writeFileSync } from 'node:fs';
 import { build, type Rolldown } from 'vite';
 import { expect, it, vi } from 'vitest';
 import { settings, signing } from '../src/core/settings.ts';
@@ -7,17 +7,21 @@ import { developmentSettings, readDeployment } from './deployment.ts';
 import { servePages } from './page-browser.ts';
 
 it("the development server doesn't serve account files", async () => {
-  const file = '.data/handed-out.json';
-  mkdirSync('.data', { recursive: true });
-  writeFileSync(file, '{}');
+  // Folders of another format are renamed to `.data-1` and so on
+  const folders = ['.data', '.data-handed-out'];
+  const files = folders.map((folder) => `${folder}/handed-out.json`);
+  for (const folder of folders) mkdirSync(folder, { recursive: true });
+  for (const file of files) writeFileSync(file, '{}');
   const server = await servePages();
   try {
     const ask = (path: string) => fetch(new URL(path, server.resolvedUrls!.local[0]));
-    const asked = await Promise.all([file, `${file}?import&raw`, 'index.html'].map(ask));
-    expect(asked.map(({ status }) => status)).toEqual([403, 403, 200]);
+    const paths = files.flatMap((file) => [file, `${file}?import&raw`]);
+    const asked = await Promise.all([...paths, 'index.html'].map(ask));
+    expect(asked.map(({ status }) => status)).toEqual([403, 403, 403, 403, 200]);
   } finally {
     await server.close();
-    rmSync(file);
+    for (const file of files) rmSync(file);
+    rmdirSync('.data-handed-out');
   }
 });
 

@@ -98,19 +98,7 @@ export const skins = part<SkinsRecord>('card skins', () => ({
 }));
 tellNamed([skins], 'cultivate.S2C_GetSkin', (player) => skins.of(player));
 
-export const cards = tellRecords(
-  'cultivate.S2C_GetKnight',
-  part<Record<number, CardRecord>>('cards', none, (kept) => {
-    for (const card of Object.values(kept)) {
-      // Older versions stored null for an empty imprint slot
-      card.markids = card.markids.map((id) => id ?? 0);
-      // Older versions had no honour levels and higher rarities
-      card.limitlevel ??= 0;
-      card.honorlevel ??= 0;
-      card.honoritems ??= [0, 0, 0];
-    }
-  }),
-);
+export const cards = tellRecords('cultivate.S2C_GetKnight', part<Record<number, CardRecord>>('cards', none));
 
 /** All goods that the player has ever had. `value` is 1 until he has looked at them. */
 export const history = tellRecords('cs.S2C_GetHistory', part<Record<number, Pair>>('card history', none));

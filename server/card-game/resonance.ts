@@ -45,7 +45,7 @@ const sourcesOf = (player: Player): Lender[] => strongestCards(Object.values(car
 
 const guests = (player: Player): number[] => guestsOf(resonancePlaces.of(player).cards, sourcesOf(player));
 
-// Cards that have become lenders leave their places, also in accounts where earlier versions kept them there
+// Cards that have become lenders leave their places
 deriveFrom([cards, resonancePlaces], (player) => {
   if (player.has(resonancePlaces.name) && isOpen(player)) resonancePlaces.of(player).cards = guests(player);
 });

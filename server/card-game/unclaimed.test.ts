@@ -11,9 +11,7 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import type { Gained } from '../../src/card-game/wire/records.ts';
 import { users } from '../features/user.ts';
-import { Clock, DAY } from '../world/clock.ts';
-import { memoryStorage } from '../world/storage.ts';
-import { World } from '../world/world.ts';
+import { DAY } from '../world/clock.ts';
 import { damageMonster, descentOf, lifeOf, monstersOf } from './camps/abyss-state.ts';
 import { campOf, removeMember } from './camps/camps.ts';
 import { cast } from './cast.ts';
@@ -256,23 +254,6 @@ test('rewards for the score in the abyss depend on the stage that the camp has r
     return sum + Cnts[Items.indexOf(item.magnet)]!;
   }, 0);
   expect(shown(me).award.find(({ value }) => value === item.magnet)?.size).toBe(magnets);
-});
-
-test('rewards for the score in the abyss are given if an earlier version has stored the week', () => {
-  const texts = new Map<string, string>();
-  const clock = new Clock();
-  clock.set('2027-01-05T12:30');
-  const start = () => new Limited(new World(memoryStorage(texts), 1, true, clock));
-  const me = start();
-  me.reachCardLevel(60);
-  me.named('camp.C2S_CampCreate', { name: '早八营', notice: '', decl: '', column_name: [] });
-  me.named('abysm.C2S_AbysmGetData', {});
-  me.set('card climb', { score: 200, stage: undefined });
-  const later = start();
-  later.named('abysm.C2S_AbysmGetData', {});
-  later.waitUntil(clock.midnight() + 6 * DAY);
-  const { from, award } = shown(later);
-  expect([from, award.some(({ value }) => value === item.magnet)]).toEqual([['Abysm'], true]);
 });
 
 test('rewards for payments are given at any level, and others only for unlocked functions', () => {

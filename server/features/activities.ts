@@ -7,7 +7,7 @@ import type { RowOf } from '../../src/config/tables/index.ts';
 import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import { message } from '../wire/message.ts';
-import { DAY, HOUR } from '../world/clock.ts';
+import { DAY } from '../world/clock.ts';
 import { tell } from '../world/copies.ts';
 import { notifyReset, type Part, part } from '../world/part.ts';
 import type { Player } from '../world/player.ts';
@@ -85,8 +85,7 @@ export function activityPart<T extends object>(
       for (const id of ids) {
         const { start } = activityState(player, tables.TableActivity[id]!);
         const ended = all[id];
-        // Earlier versions began runs up to an hour off after a change to or from summer time.
-        if (ended && Math.abs(ended.start - start) <= HOUR) continue;
+        if (ended?.start === start) continue;
         all[id] = { ...begin(id), start };
         // A clock that was set back ends nothing
         if (ended && ended.start < start) notifyReset(inRuns, player, { [id]: ended }, ended.start);

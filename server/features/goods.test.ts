@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest';
-import { item, scrollOf, shardOf } from '../../content/tables/ids.ts';
+import { item, shardOf } from '../../content/tables/ids.ts';
 import { tables } from '../tables.ts';
 import { TestPlayer } from '../testing.ts';
-import { passTime } from '../world/passing.ts';
-import { items } from './bag.ts';
 import { count, type Goods, gain, spend } from './goods.ts';
 import { users } from './user.ts';
 
@@ -54,20 +52,6 @@ test('random goods become real ones, the same ones for the same seed', () => {
   expect(became.length).toBeGreaterThan(1);
   expect(became.reduce((sum, { size }) => sum + size!, 0)).toBe(20);
   expect(two.world.act(() => gain(two.player, [[32, item.anyScroll, 20]]))).toEqual(became);
-});
-
-test('scrolls for a removed skill become other scrolls at the sign-in', () => {
-  const { world, player } = new TestPlayer();
-  const old = scrollOf(10260);
-  const bag = items.of(player);
-  world.act(() => {
-    bag[old] = { id: old, num: 20, state: 0 };
-    passTime(player);
-  });
-  const scrolls = Object.keys(tables.TableItem)
-    .map(Number)
-    .filter((id) => id > item.anyScroll && id < old);
-  expect([bag[old], scrolls.reduce((sum, id) => sum + count(player, id), 0)]).toEqual([undefined, 20]);
 });
 
 test('costs are taken completely or not at all', () => {

@@ -11,7 +11,6 @@ import { Code, refuse } from '../game/refusal.ts';
 import { tables } from '../tables.ts';
 import type { Plain } from '../wire/bodies.ts';
 import { type Part, part } from '../world/part.ts';
-import { asTimePasses } from '../world/passing.ts';
 import type { Player } from '../world/player.ts';
 import { equipment, frames, gems, items, type Pile } from './bag.ts';
 import { newPet, pets } from './pets.ts';
@@ -174,13 +173,3 @@ function pile(player: Player, item: number, size: number): void {
 function pilesOf(item: number): Part<Record<number, Pile>> {
   return tables.TableItem[item]?.type === itemType.gem ? gems : items;
 }
-
-/** Opens random boxes that older versions have put into the bag. */
-asTimePasses((player) => {
-  const bag = items.of(player);
-  for (const { id, num } of Object.values(bag)) {
-    if (tables.TableItem[id]?.type !== itemType.random) continue;
-    delete bag[id];
-    gain(player, [[itemType.random, id, num]]);
-  }
-});

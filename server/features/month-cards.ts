@@ -64,9 +64,7 @@ const rewardOf = ({ recharge_id }: Card) => tables.TableVipYK[recharge_id]!.dayG
 function updateRewards(player: Player, card: Card): void {
   if (!rewardOf(card)) return;
   const { clock } = player.world;
-  const { allDay, ykName } = tables.TableVipYK[card.recharge_id]!;
-  // Earlier versions stored 0 until the first claim
-  card.nextreward_time ||= clock.daysLater(-allDay, card.expired_time);
+  const { ykName } = tables.TableVipYK[card.recharge_id]!;
   const today = clock.day();
   const end = clock.day(card.expired_time);
   const missed = Math.min(today, end) - clock.day(card.nextreward_time);

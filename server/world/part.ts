@@ -10,7 +10,7 @@ export interface Part<T, Owner = Player> {
 
 /**
  * Declares stored data under a unique name. `begin` creates it at its first use, also for existing players. `mend`
- * corrects invalid data stored by earlier versions.
+ * repairs damaged data. If stored data no longer fits, raise `FORMAT` (`format.ts`) instead of reading both.
  *
  *     const visits = part('visits', () => ({ count: 0 }));
  *     visits.of(player).count++;

@@ -1,5 +1,6 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { prepareFolder } from './format.ts';
 
 /** Stores texts by name, so that accounts survive a restart of the servers. */
 export interface Storage {
@@ -47,7 +48,7 @@ export function folderStorage(folder: string): Storage {
     unfinished = [];
   }
 
-  mkdirSync(folder, { recursive: true });
+  prepareFolder(folder);
   unfinished = JSON.parse(read(JOURNAL) ?? '[]');
   finish();
 

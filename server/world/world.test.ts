@@ -86,6 +86,24 @@ test.each([
   },
 );
 
+test('a folder of another format is renamed and stays as it is, and one of this format is used', () => {
+  const folder = join(fs.mkdtempSync(join(tmpdir(), 'format-')), 'accounts');
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  for (const name of ['older', 'newer']) {
+    fs.mkdirSync(folder);
+    fs.writeFileSync(join(folder, 'world.json'), `{"from":"${name}"}`);
+    if (name === 'newer') fs.writeFileSync(join(folder, 'format.json'), '1000');
+    expect(folderStorage(folder).read('world')).toBeNull();
+    folderStorage(folder).write(new Map([['world', '{}']]));
+    expect(folderStorage(folder).read('world')).toBe('{}');
+    if (name === 'older') fs.rmSync(folder, { recursive: true });
+  }
+  expect(log.mock.calls.flat().map((line) => line.includes(folder))).toEqual([true, true]);
+  const keptIn = (number: number) => fs.readFileSync(join(`${folder}-${number}`, 'world.json'), 'utf8');
+  expect([1, 2].map(keptIn)).toEqual(['{"from":"older"}', '{"from":"newer"}']);
+  vi.restoreAllMocks();
+});
+
 test('a player whose file could not be read for a moment is there again, and a damaged one is not', () => {
   const storage = memoryStorage(new Map([['player-2', '{']]));
   let isBusy = true;

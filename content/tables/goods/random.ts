@@ -51,14 +51,6 @@ const becomes = (group: number) => ({ showBag: 0, effect_type: [itemType.random,
 const materials = items(textId, itemType.random, [
   [item.anyPartMaterial, '锻造材料', '随机一个部位的锻造材料，来啥看手气。', 2, becomes(PART_MATERIALS)],
   [item.anyScroll, '技能卷轴', '随机一种机甲技能的卷轴，展开才有惊喜。', 3, becomes(SCROLLS)],
-  // Scrolls of skills that no longer exist: players who own some can change them for others.
-  ...[10240, 10260].map((skill): Parameters<typeof items>[2][number] => [
-    scrollOf(skill),
-    '旧版卷轴',
-    '随机换成一种机甲技能的卷轴。',
-    3,
-    { ...becomes(SCROLLS), icon: String(item.anyScroll) },
-  ]),
 ]);
 
 const materialGroups = [

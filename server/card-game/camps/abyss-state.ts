@@ -54,25 +54,18 @@ const closedBoxes = partOfRun(
 );
 
 /** The player's progress of a week. `strikes` is counted by the day. */
-export const weeklyProgress = part(
-  'card climb',
-  ({ world }) => ({
-    week: mondayOf(world),
-    day: 0,
-    strikes: 0,
-    /** The highest stage that his camps have reached. He gets the rewards up to it, also if he has left them. */
-    stage: 1,
-    score: 0,
-    struck: [] as number[],
-    beaten: [] as number[],
-    seen: [] as number[],
-    drawn: [] as number[],
-  }),
-  (kept) => {
-    // Records from earlier versions lack `stage`
-    kept.stage ||= 1;
-  },
-);
+export const weeklyProgress = part('card climb', ({ world }) => ({
+  week: mondayOf(world),
+  day: 0,
+  strikes: 0,
+  /** The highest stage that his camps have reached. He gets the rewards up to it, also if he has left them. */
+  stage: 1,
+  score: 0,
+  struck: [] as number[],
+  beaten: [] as number[],
+  seen: [] as number[],
+  drawn: [] as number[],
+}));
 
 /** Stores the camp's stage in a member's progress, for his rewards at the end of the week. */
 export function noteStage(member: Player, { week, stage }: Descent): void {

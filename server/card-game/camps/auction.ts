@@ -23,14 +23,7 @@ const sales = part<Record<number, { start: number; buyers: Record<number, string
   () => ({}),
 );
 /** The player's purchases: how many in all, and which lots since the run of the boss that began at `start`. */
-const purchases = part(
-  'card auction bids',
-  () => ({ count: 0, start: 0, lots: [] as number[] }),
-  (kept) => {
-    kept.start ??= 0;
-    kept.lots ??= [];
-  },
-);
+const purchases = part('card auction bids', () => ({ count: 0, start: 0, lots: [] as number[] }));
 
 /** The lots that the player has bought in the current auction. */
 function ownLots(player: Player): number[] {

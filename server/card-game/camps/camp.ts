@@ -147,6 +147,6 @@ asTimePasses((player) => {
   if (now - camp.founded < JOIN_INTERVAL * come || isFull(camp)) return;
   const next = neighbours(player).find((one) => isMadeUp(one.id) && !campOf(one));
   if (next && camp.isOpen) addMember(camp, next);
-  else if (next && !camp.applications.length && now - (camp.knocked ?? 0) >= JOIN_INTERVAL)
+  else if (next && !camp.applications.length && now - camp.knocked >= JOIN_INTERVAL)
     recordApplication(camp, next);
 });

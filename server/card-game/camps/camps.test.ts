@@ -7,7 +7,6 @@ import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
 import { ItemIDEnum } from '../../../src/card-game/tables/enums/items.ts';
 import type { CampRecord } from '../../../src/card-game/wire/camp.ts';
 import type { BodyOf, NamedRequest, ReplyTo } from '../../../src/card-game/wire/messages.ts';
-import { madeUpNeighbours } from '../../features/people/people.ts';
 import { TestPlayer } from '../../testing.ts';
 import { passTime } from '../../world/passing.ts';
 import { memoryStorage } from '../../world/storage.ts';
@@ -17,7 +16,7 @@ import { cast } from '../cast.ts';
 import { count, gain } from '../goods.ts';
 import { Limited } from '../limits-testing.ts';
 import { profiles } from '../player.ts';
-import { addMember, campOf, ownCamp } from './camps.ts';
+import { addMember, ownCamp } from './camps.ts';
 
 const CARDS = [91001, 91004, 91007];
 const CLOSED = 'code 1024';
@@ -166,31 +165,22 @@ test('computer players lead a camp only while no player is in it', () => {
   expect(leader()).toMatchObject({ uid: camps[0]!.ownerid, isMadeUp: true });
 });
 
-test('after a restart, a member can replace a leader whose file is damaged, and computer players lead no others', () => {
+test('after a restart, a member can replace a leader whose file is damaged', () => {
   const texts = new Map<string, string>();
   const start = () => new World(memoryStorage(texts), 1, true);
   const world = start();
-  const [leader, member, other] = [1, 2, 3].map((id) => new Camper(world, id)) as [Camper, Camper, Camper];
+  const [leader, member] = [1, 2].map((id) => new Camper(world, id)) as [Camper, Camper];
   leader.found('早八营');
-  other.found('早九营');
-  world.act(() => {
-    addMember(ownCamp(leader.player), member.player);
-    // Camp as stored by earlier versions: a computer player leads it
-    const camp = ownCamp(other.player);
-    const computer = madeUpNeighbours(other.player).find((one) => !campOf(one))!;
-    addMember(camp, computer);
-    for (const one of camp.members) one.pos = one.id === computer.id ? 16 : 1;
-  });
+  world.act(() => addMember(ownCamp(leader.player), member.player));
   texts.set('player-1', '{');
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const later = start();
   later.clock.skip(LEADER_ABSENCE);
-  const first = (id: number) => new Camper(later, id).named('camp.C2S_CampMembers', { op_type: 0 }).users[0]!;
-  expect(first(3)).toMatchObject({ uid: 3, pos: 16 });
-  expect(first(2)).toMatchObject({ uid: 1, pos: 16 });
-  expect(later.clock.now() - first(2).offline).toBeGreaterThanOrEqual(LEADER_ABSENCE);
+  const first = () => new Camper(later, 2).named('camp.C2S_CampMembers', { op_type: 0 }).users[0]!;
+  expect(first()).toMatchObject({ uid: 1, pos: 16 });
+  expect(later.clock.now() - first().offline).toBeGreaterThanOrEqual(LEADER_ABSENCE);
   new Camper(later, 2).named('camp.C2S_CampImpeach');
-  expect(first(2)).toMatchObject({ uid: 2, pos: 16 });
+  expect(first()).toMatchObject({ uid: 2, pos: 16 });
   new Camper(later, 2).named('camp.C2S_DismissCamp');
   const { camps } = new Camper(later, 3).named('camp.C2S_CampGetList', { startIndex: 1, length: 50 });
   expect(camps.map(({ name }) => name)).not.toContain('早八营');

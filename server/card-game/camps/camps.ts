@@ -33,27 +33,21 @@ export interface Camp {
   /** Whether players join without an application. */
   isOpen: boolean;
   /** `pos`: `CampsitePostion` as bits. */
-  members: { id: number; pos: number; line?: number }[];
+  members: { id: number; pos: number; line: number }[];
   applications: { id: number; time: number }[];
   founded: number;
   /** Grows with what members do for the camp, and raises its level. */
-  popularity?: number;
-  /** Time of the last application. */
-  knocked?: number;
+  popularity: number;
+  /** Time of the last application; 0 before the first one. */
+  knocked: number;
   /** Who joined, left or was promoted, the latest first. */
-  log?: CampLogEntry[];
+  log: CampLogEntry[];
 }
 
 const FIRST = 500_001;
 
 /** The last camp number. Numbers aren't used again, since data of deleted camps may remain. */
 const campNumbers = part<{ last: number }, World>('card camp numbers', () => ({ last: FIRST - 1 }));
-
-function nextNumber(world: World): number {
-  const kept = campNumbers.of(world);
-  kept.last = Math.max(kept.last, ...Object.keys(camps.of(world)).map(Number)) + 1;
-  return kept.last;
-}
 
 export const camps = part<Record<number, Camp>, World>(
   'card camps',
@@ -63,7 +57,6 @@ export const camps = part<Record<number, Camp>, World>(
       camp.notice = mendText(camp.notice);
       camp.declaration = mendText(camp.declaration);
       camp.lines = camp.lines.map(mendText);
-      replaceMadeUpLeader(camp);
     }
   },
 );
@@ -71,16 +64,9 @@ export const camps = part<Record<number, Camp>, World>(
 const serversWithCamps = part<number[], World>('card camps settled', () => []);
 
 /**
- * The camp that a player belongs to (0 for none), when he joined it (0 for members from earlier versions), and from when
- * on he may join another one.
+ * The camp that a player belongs to (0 for none), when he joined it, and from when on he may join another one.
  */
-export const memberships = part(
-  'card tent',
-  () => ({ camp: 0, joined: 0, nextApply: 0 }),
-  (kept) => {
-    kept.joined ??= 0;
-  },
-);
+export const memberships = part('card tent', () => ({ camp: 0, joined: 0, nextApply: 0 }));
 
 keepInPast(memberships, (kept, latest) => {
   kept.joined = latest(kept.joined);
@@ -111,7 +97,7 @@ const LONGEST_LOG = 20;
 
 export function addToLog(camp: Camp, { id, world }: Player, LogContent: string): void {
   const entry = { Nickname: users.of(world.player(id)).name, LogContent, TimeStamp: world.clock.now() };
-  camp.log = [entry, ...(camp.log ?? [])].slice(0, LONGEST_LOG);
+  camp.log = [entry, ...camp.log].slice(0, LONGEST_LOG);
 }
 
 /**
@@ -119,7 +105,7 @@ export function addToLog(camp: Camp, { id, world }: Player, LogContent: string):
  * Fights against its boss and in the abyss, tasks and help bring it, without a daily limit. It is never lost.
  */
 export function addPopularity(world: World, camp: Camp, deeds: number): void {
-  camp.popularity = (camp.popularity ?? 0) + deeds;
+  camp.popularity += deeds;
   const { Popularity = Number.POSITIVE_INFINITY } = CampsiteLevelConfig.Get(camp.level) ?? {};
   if (camp.popularity >= Popularity && CampsiteLevelConfig.Get(camp.level + 1)) camp.level++;
   sendCamp(world, camp);
@@ -133,12 +119,15 @@ export function createCamp(owner: Player, wanted: Pick<Camp, 'name'> & Partial<C
     lines: [],
     isOpen: true,
     ...wanted,
-    id: nextNumber(owner.world),
+    id: ++campNumbers.of(owner.world).last,
     server: users.of(owner).sid,
     level: 1,
     members: [],
     applications: [],
     founded: owner.world.clock.now(),
+    popularity: 0,
+    knocked: 0,
+    log: [],
   };
   all[camp.id] = camp;
   addMember(camp, owner, Position.Leader, '搭好了第一顶帐篷');
@@ -259,7 +248,7 @@ export function campsOnServer(player: Player): Camp[] {
 function recordOf(player: Player): CampRecord | null {
   const camp = campOf(player);
   if (!camp) return null;
-  const { id, name, level, notice, declaration, members, founded, popularity = 0, isOpen, lines } = camp;
+  const { id, name, level, notice, declaration, members, founded, popularity, isOpen, lines } = camp;
   const { pos } = memberOf(camp, player.id);
   const { joined } = memberships.of(player);
   const ownername = nameOf(player.world, leaderOf(camp));

@@ -55,7 +55,8 @@ function foundAnother(me: Limited, nth: number, isOpen: boolean): Camp {
 const fill = (me: Limited, camp: Camp) =>
   me.change(() => {
     const { PeopleNum } = CampsiteLevelConfig.Get(camp.level)!;
-    while (camp.members.length < PeopleNum - 1) camp.members.push({ id: 5000 + camp.members.length, pos: 1 });
+    while (camp.members.length < PeopleNum - 1)
+      camp.members.push({ id: 5000 + camp.members.length, pos: 1, line: 0 });
   });
 
 const lead = (me: Limited, leader = me.player.id) =>

@@ -63,7 +63,7 @@ answerNamed('camp.C2S_CampMembers', (player) => ({
     }),
 }));
 
-answerNamed('camp.C2S_CampGetLog', (player) => ({ logs: ownCamp(player).log ?? [] }));
+answerNamed('camp.C2S_CampGetLog', (player) => ({ logs: ownCamp(player).log }));
 
 // --- Applications
 

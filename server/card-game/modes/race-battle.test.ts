@@ -3,10 +3,7 @@ import { item } from '../../../content/card-game/tables/ids.ts';
 import { CHAMPION_REWARD, winnerOf } from '../../../src/card-game/rules/race-battle.ts';
 import { TeamType } from '../../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../../src/card-game/tables/enums/functions.ts';
-import { Clock, DAY, HOUR } from '../../world/clock.ts';
-import { memoryStorage } from '../../world/storage.ts';
-import { World } from '../../world/world.ts';
-import { cards } from '../belongings.ts';
+import { DAY, HOUR } from '../../world/clock.ts';
 import { cast } from '../cast.ts';
 import { Limited } from '../limits-testing.ts';
 
@@ -71,28 +68,4 @@ test('only those who cheered for the winner of a match are rewarded', () => {
       [false, []],
     ]),
   );
-});
-
-test('a sign-up that was stored with another measure of power gets its combat power', () => {
-  const texts = new Map<string, string>();
-  const clock = new Clock();
-  clock.set('2027-01-05T05:00');
-  const start = () => new Limited(new World(memoryStorage(texts), 1, true, clock));
-  const me = start();
-  me.named('cs.C2S_Flush', {});
-  const team = cast()
-    .slice(0, 6)
-    .map(({ ID }) => ID);
-  me.own(...team.map((id) => [id, 1] as const));
-  me.reachCardLevel(60);
-  me.change(() => {
-    for (const card of Object.values(cards.of(me.player))) card.level = 60;
-  });
-  me.team(TeamType.MAIN_TEAM, 1, ...team);
-  signUp(me);
-  const power = (one: Limited) =>
-    one.named('cs.C2S_RaceBattlePreMatchMember', {}).members.find(({ uid }) => uid === one.player.id)!.fv;
-  const before = power(me);
-  for (const [name, text] of texts) texts.set(name, text.replace(`"fv":${before}`, '"fv":1'));
-  expect(power(start())).toBe(before);
 });

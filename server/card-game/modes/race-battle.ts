@@ -65,14 +65,7 @@ const SUPPORT_REWARD: Amount[] = [[item.diamond, 10]];
 declarePeriod((player) => stepAt(player).day);
 
 /** All players who have signed up, with their teams at that time. */
-const entries = part<{ list: Entry[] }, World>(
-  'card race entries',
-  () => ({ list: [] }),
-  // Earlier versions stored another measure
-  ({ list }) => {
-    for (const entry of list) entry.fv = worthOf(entry.team);
-  },
-);
+const entries = part<{ list: Entry[] }, World>('card race entries', () => ({ list: [] }));
 const raceRecords = part('card race', () => ({
   teamId: 1,
   /** The day and the people of his last sign-up; day 0 once its reward was given. */

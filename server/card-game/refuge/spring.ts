@@ -73,8 +73,6 @@ answerNamed('girlrooms.C2S_HotSpringPlotGetAward', (player, { baseid, playid }) 
   const story =
     dateStories(baseid, factsOf(player)).find(({ id }) => id === playid) ?? refuse(Code.NOT_FOUND);
   if (!story.isOpen) refuse(Code.NOT_YET);
-  // Cards from older versions don't have the list
-  card.girlinvite ||= [];
   if (card.girlinvite.includes(playid)) refuse(Code.TAKEN);
   card.girlinvite.push(playid);
   return { award: gain(player, goodsOf(player, GirlInviteConfig.Get(baseid)!.NormalAward)) };

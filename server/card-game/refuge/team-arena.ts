@@ -54,23 +54,15 @@ function todayIn({ clock }: World): number {
 
 declarePeriod(({ world }) => seasonOf(todayIn(world)));
 
-const standings = part(
-  'card arena',
-  () => ({
-    /** The season that the score and the claimed rewards belong to; 0 before the first visit. */
-    season: 0,
-    score: START,
-    refreshed: 0,
-    opponents: [] as number[],
-    claimed: [] as number[],
-    reports: [] as PastFight[],
-  }),
-  // Older versions stored neither the season nor the time of fights
-  (kept) => {
-    kept.season ??= 0;
-    kept.reports = kept.reports.filter(({ time }) => time);
-  },
-);
+const standings = part('card arena', () => ({
+  /** The season that the score and the claimed rewards belong to; 0 before the first visit. */
+  season: 0,
+  score: START,
+  refreshed: 0,
+  opponents: [] as number[],
+  claimed: [] as number[],
+  reports: [] as PastFight[],
+}));
 
 const keepRewards = (player: Player, groups: readonly number[]) =>
   giveUnclaimed(

@@ -18,7 +18,7 @@ export interface Battle {
   passed: number[];
   /** The day on which the battle was started. */
   day: number;
-  /** When it was started. Battles stored by earlier versions lack it. */
+  /** When it was started; unknown after the clock was set back. */
   since?: number;
   /** The client has reported something, so the battle can't be started again for free. */
   hasBegun: boolean;
@@ -55,10 +55,7 @@ export function isLongEnough({ world }: Player, battle: Battle): boolean {
   return world.clock.now() + 1 - since >= frames / FASTEST_FRAMES;
 }
 
-/**
- * Replies to the requests that ended the latest battle, and its levels: kept until the next one begins. Battles that
- * ended under earlier versions lack the levels.
- */
+/** Replies to the requests that ended the latest battle, and its levels: kept until the next one begins. */
 const answered = part<{ replies: Record<string, object>; levels?: number[] }>('battleAnswered', () => ({
   replies: {},
 }));

@@ -4,10 +4,10 @@
 import { BattleType } from '../../../src/core/enums/game.ts';
 import type { Player } from '../../world/player.ts';
 import type { World } from '../../world/world.ts';
-import { activeHourOf, bossDamage, damageOf } from '../people/boss-damage.ts';
+import { activeHourOf, damageOf } from '../people/boss-damage.ts';
 import { isMadeUp } from '../people/made-up.ts';
 import { onDayEnd } from '../people/people.ts';
-import { addToGuildLog, type Guild, GuildEvent, guildOf, guilds, membersOf } from './guilds.ts';
+import { addToGuildLog, type Guild, GuildEvent, guildOf, guilds } from './guilds.ts';
 
 /** As long as mails: who returns later finds no rewards for the guild's damage. */
 const KEPT_DAYS = 30;
@@ -18,23 +18,10 @@ const ALL = 0;
 const sumOf = (damages: Readonly<Record<number, number>> = {}): number =>
   Object.values(damages).reduce((sum, damage) => sum + damage, 0);
 
-/** By day and player. Earlier versions stored only each member's own damage. */
-function daysOf(guild: Guild, world: World): NonNullable<Guild['damage']> {
-  if (guild.damage) return guild.damage;
-  const days: Guild['damage'] = {};
-  for (const member of membersOf(guild, world)) {
-    for (const [day, { [BattleType.GuildBoss]: damage }] of Object.entries(bossDamage.of(member))) {
-      if (damage) days[Number(day)] = { ...days[Number(day)], [member.id]: damage };
-    }
-  }
-  guild.damage = days;
-  return days;
-}
-
 /** Counts a player's damage for a guild, by default his own, and logs it there. */
 export function addGuildDamage(player: Player, damage: number, guild = guildOf(player)): void {
   if (!guild) return;
-  const days = daysOf(guild, player.world);
+  const days = guild.damage;
   const today = player.world.clock.day();
   for (const day of Object.keys(days).map(Number)) {
     if (day < today - KEPT_DAYS) delete days[day];
@@ -48,11 +35,11 @@ export function addGuildDamage(player: Player, damage: number, guild = guildOf(p
 
 /** What one player has done for the guild today. */
 export const damageFor = (guild: Guild, { id, world }: Player): number =>
-  daysOf(guild, world)[world.clock.day()]?.[id] ?? 0;
+  guild.damage[world.clock.day()]?.[id] ?? 0;
 
 /** All damage for the guild on a day, also by members who have left it since. */
 export const guildDamage = (guild: Guild, world: World, day = world.clock.day()): number =>
-  sumOf(daysOf(guild, world)[day]);
+  sumOf(guild.damage[day]);
 
 // Computer-run members fight as time passes (`made-up-members.ts`). The others of the day follow when it ends.
 onDayEnd((players, day) => {
@@ -68,4 +55,4 @@ onDayEnd((players, day) => {
 });
 
 const hasFoughtOn = ({ id, world }: Player, day: number) =>
-  Object.values(guilds.of(world)).some((guild) => daysOf(guild, world)[day]?.[id]);
+  Object.values(guilds.of(world)).some((guild) => guild.damage[day]?.[id]);

@@ -163,22 +163,6 @@ test('a leader can hand over to a computer player, who leads until another playe
   expect(leaderOf(guild())).toBe(1);
 });
 
-test('a stored guild of players that a computer player leads is given back to them', () => {
-  const files = memoryStorage();
-  const world = new World(files, 1, true);
-  [anna, ben] = [new TestPlayer(world), new TestPlayer(world, 2)];
-  for (const client of [anna, ben]) client.reachLevel(30);
-  anna.give(diamonds(2000));
-  const id = found();
-  world.act(() => {
-    for (const member of guilds.of(world)[id]!.members) member.position = chengYuan;
-    guilds.of(world)[id]!.members.find((member) => isMadeUp(member.id))!.position = huiZhang;
-  });
-  const later = new World(files, 1, true);
-  const leaders = () => Object.values(guilds.of(later)).map(leaderOf);
-  expect(later.act(leaders).map(isMadeUp)).toEqual([true, true, true, true, false]);
-});
-
 test('a new guild keeps nothing of a dissolved one', () => {
   found(false);
   anna.ask('C2S_SendChatMsg', { channel: NotifyType.Gang, content: 'unter uns' });

@@ -51,34 +51,21 @@ export interface Guild {
   /** The made-up member to whom a player has handed over the leadership. */
   handedTo?: number;
   /** Damage to the guild boss, by day and player: `damage.ts`. */
-  damage?: Record<number, Record<number, number>>;
+  damage: Record<number, Record<number, number>>;
 }
 
 const FIRST_ID = 300_001;
 const KEPT_EVENTS = 50;
 
 /** All guilds by id. */
-export const guilds = part<Record<number, Guild>, World>(
-  'guilds',
-  () => ({}),
-  (kept) => Object.values(kept).forEach(replaceMadeUpLeader),
-);
+export const guilds = part<Record<number, Guild>, World>('guilds', () => ({}));
 /** Id of the latest guild. Ids are never reused, since players and chat refer to them. */
-const lastGuild = part<{ id: number }, World>('lastGuild', (world) => ({
-  id: Math.max(FIRST_ID - 1, ...Object.keys(guilds.of(world)).map(Number)),
-}));
+const lastGuild = part<{ id: number }, World>('lastGuild', () => ({ id: FIRST_ID - 1 }));
 
 /**
- * The player's guild (0 for none), when he joined it (0 for members from earlier versions), and the times from which he
- * may join or found another one.
+ * The player's guild (0 for none), when he joined it, and the times from which he may join or found another one.
  */
-export const memberships = part(
-  'guildLife',
-  () => ({ guild: 0, joined: 0, nextJoin: 0, nextCreate: 0 }),
-  (kept) => {
-    kept.joined ??= 0;
-  },
-);
+export const memberships = part('guildLife', () => ({ guild: 0, joined: 0, nextJoin: 0, nextCreate: 0 }));
 
 export function guildOf(player: Player): Guild | null {
   return guilds.of(player.world)[memberships.of(player).guild] ?? null;
