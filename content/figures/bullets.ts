@@ -223,6 +223,7 @@ export const bullets = figures('resources', {
   'Bullet/boomerang': spinning(emoji('boomerang', 74), 74, WIND, 0.35),
   'Bullet/dart': spinning(sign('shuriken', 44, 0xdfe6f2, palette.ink), 44, 0xffffff, 0.25),
   'Bullet/arrow': bullet({ hits: { width: 70, height: 20 }, parts: { arrow: { drawing: arrow } } }),
+  'Bullet/saw': spinning(sign('circular-sawblade', 92, 0xdfe6f2, palette.ink), 92, WIND, 0.5),
   'Bullet/wheel': spinning(emoji('wheel', 92), 92, 0xffc22e, 0.5),
 
   'Bullet/laser': ray(0x5ad1ff, 1200, 56),

@@ -1,11 +1,12 @@
 import type { Color } from '../../src/engine/look/color.ts';
 import { darker, lighter, mix, palette } from '../style.ts';
 import { at, type Drawing, draw, folder, gradient, layers, pictures, plain } from './draw/drawing.ts';
-import { halo } from './draw/glow.ts';
+import { halo, wedges } from './draw/glow.ts';
 import { box, circle, ellipse, line, roundButton } from './draw/shapes.ts';
 import { emoji, sign } from './draw/symbols.ts';
+import { skies } from './skills.ts';
 
-const { ink, gold, night, nightDeep, nightEdge, shade, paper, paperDeep, wood, woodDark } = palette;
+const { ink, gold, night, nightDeep, nightEdge, shade, paper, wood, woodDark } = palette;
 
 /** Background colour of the page around the game. */
 const PAGE = 0x120f2b;
@@ -102,35 +103,48 @@ const liquid = (color: Color): Drawing => {
   return draw(72, 235, svg);
 };
 
-/** Background of a skill card: sky behind the picture, paper behind the text. */
-const card = (sky: Color): Drawing => {
-  const shape = { x: 6, y: 4, width: 228, height: 336, radius: 26 };
-  const field = gradient([
-    [0, paper],
-    [1, paperDeep],
-  ]);
-  const above = gradient([
-    [0, lighter(sky, 0.35)],
-    [1, darker(sky, 0.1)],
-  ]);
-  const roof = 'M17 41 A15 15 0 0 1 32 26 H208 A15 15 0 0 1 223 41 V146 Q120 182 17 146 Z';
+// Skill cards. `CARD_PICTURE` in `content/views/battle/card-pictures.ts` is the size of the picture.
+
+/** Frame of a skill card, with a window for its picture. The window stretches, the paper for the texts doesn't. */
+const card = (): Drawing => {
+  const width = 240;
+  const height = 355;
+  const shape = { x: 6, y: 4, width: 228, height: height - 12, radius: 26 };
+  const paperTop = 77;
+  const window = `M17 33 A18 18 0 0 1 35 15 H205 A18 18 0 0 1 223 33 V${paperTop} Q120 ${paperTop + 34} 17 ${paperTop} Z`;
   const svg =
-    box({ ...shape, y: 10 }, plain(shade), 0, 0.35) +
+    `<mask id="card-window"><rect width="${width}" height="${height}" fill="#fff"/><path d="${window}"/></mask><g mask="url(#card-window)">` +
+    box({ ...shape, y: 10 }, plain(shade), 0, 0.4) +
     box(shape, plain(ink)) +
     box(shape, plain(gold), 4) +
     box(shape, plain(darker(gold, 0.45)), 8) +
-    box(shape, field, 11) +
-    `${above.defs}<path d="${roof}" transform="translate(0 -11)" fill="${above.paint}"/>` +
-    line('M17 135 Q120 171 223 135', gold, 5) +
-    ellipse(120, 74, 74, 54, 0xffffff, 0.22) +
-    box({ x: 28, y: 20, width: 184, height: 7, radius: 4 }, plain(0xffffff), 0, 0.4);
-  return draw(240, 348, svg);
+    box(shape, plain(paper), 11) +
+    '</g>' +
+    line(`M17 ${paperTop} Q120 ${paperTop + 34} 223 ${paperTop}`, gold, 6) +
+    box({ x: 32, y: 21, width: 176, height: 7, radius: 4 }, plain(0xffffff), 0, 0.45);
+  return draw(width, height, svg, { slice: [0, 45, 0, 300] });
 };
+
+/** Rays behind the bullet on a card, and the ground below it. */
+const cardLight = (): Drawing => {
+  const fill = gradient(
+    [
+      [0, 0xffffff, 0.6],
+      [1, 0xffffff, 0],
+    ],
+    'round',
+  );
+  const size = 420;
+  const rays = `<path transform="translate(${103 - size / 2} ${150 - size / 2})" d="${wedges(size, 14, () => 0.22)}" fill="${fill.paint}"/>`;
+  return draw(206, 324, fill.defs + rays + ellipse(103, 322, 170, 62, shade, 0.22), { density: 0.5 });
+};
+
+/** Frame around a chosen card. */
 const chosen = (): Drawing => {
   const ring = (width: number, color: Color, alpha: number) =>
-    `<rect x="16" y="14" width="228" height="336" rx="26" fill="none" stroke="${plain(color).paint}" stroke-width="${width}" opacity="${alpha}"/>`;
-  return draw(260, 368, ring(24, 0x8be25c, 0.3) + ring(12, 0x8be25c, 1) + ring(4, 0xffffff, 0.9), {
-    density: 1,
+    `<rect x="16" y="14" width="88" height="88" rx="26" fill="none" stroke="${plain(color).paint}" stroke-width="${width}" opacity="${alpha}"/>`;
+  return draw(120, 120, ring(24, 0x8be25c, 0.3) + ring(12, 0x8be25c, 1) + ring(4, 0xffffff, 0.9), {
+    ...{ density: 1, slice: [50, 50, 50, 50] },
   });
 };
 
@@ -219,7 +233,9 @@ export const battle = pictures(
 export const announcements = pictures(
   'ui',
   folder('battle/', {
-    card: card(0x5aa7e8),
+    card: card(),
+    'card-light': cardLight(),
+    ...Object.fromEntries(Object.entries(skies).map(([nature, sky]) => [`card-${nature}`, sky])),
     chosen: chosen(),
     news: band(night),
     danger: band(0x9c1f2a),

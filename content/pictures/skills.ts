@@ -1,5 +1,6 @@
 import type { Color } from '../../src/engine/look/color.ts';
-import { at, type Drawing, draw, folder, pictures } from './draw/drawing.ts';
+import { darker, lighter } from '../style.ts';
+import { at, type Drawing, draw, folder, gradient, pictures } from './draw/drawing.ts';
 import { tile } from './draw/shapes.ts';
 import { sign } from './draw/symbols.ts';
 
@@ -13,7 +14,9 @@ const NATURES = {
   poison: 0x6aa52a,
 } as const;
 
-type Skill = readonly [nature: keyof typeof NATURES, sign: string];
+export type SkillNature = keyof typeof NATURES;
+
+type Skill = readonly [nature: SkillNature, sign: string];
 
 /** Nature and symbol of each skill: of the character, the robot, partners, the wall, and arcane skills. */
 const SKILLS: Record<number, Skill> = {
@@ -34,7 +37,7 @@ const SKILLS: Record<number, Skill> = {
   10200: ['fire', 'fire-bottle'],
   10210: ['ice', 'snowflake-2'],
   10220: ['wind', 'circular-saw'],
-  10230: ['force', 'chariot'],
+  10230: ['force', 'farm-tractor'],
   10250: ['fire', 'dragon-breath'],
   10500: ['force', 'shuriken'],
   10501: ['force', 'flying-shuriken'],
@@ -47,7 +50,7 @@ const SKILLS: Record<number, Skill> = {
   20100: ['force', 'arrows-shield'],
   20140: ['lightning', 'thunderball'],
   20150: ['ice', 'ice-spell-cast'],
-  30230: ['force', 'tank'],
+  30230: ['force', 'farm-tractor'],
   30240: ['wind', 'whirlwind'],
   30250: ['lightning', 'laser-turret'],
   30260: ['force', 'striking-arrows'],
@@ -61,7 +64,21 @@ export const skillSigns: Record<number, string> = Object.fromEntries(
   Object.entries(SKILLS).map(([id, [, name]]) => [id, name]),
 );
 
-export const skillColor = (id: number): Color => NATURES[SKILLS[id]![0]];
+export const skillNature = (id: number): SkillNature => SKILLS[id]![0];
+export const skillColor = (id: number): Color => NATURES[skillNature(id)];
+
+/** Backgrounds for the pictures on skill cards, by nature. */
+export const skies: Record<string, Drawing> = Object.fromEntries(
+  Object.entries(NATURES).map(([nature, color]) => {
+    const fill = gradient([
+      [0, lighter(color, 0.5)],
+      [1, darker(color, 0.08)],
+    ]);
+    // A narrow strip, which the card stretches.
+    const svg = `${fill.defs}<rect x="-2" width="12" height="324" fill="${fill.paint}"/>`;
+    return [nature, draw(8, 324, svg, { density: 0.5 })];
+  }),
+);
 
 /** Icons of the enemies' traits in the abyss. */
 const TRAITS: Record<number, Skill> = {

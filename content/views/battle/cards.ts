@@ -1,19 +1,32 @@
 import { palette } from '../../style.ts';
 import { button, COVER, component, label, node, panel, row, sprite, type ViewNode } from '../kit/index.ts';
-import { WHOLE_SCREEN } from './places.ts';
+import { CARD_PICTURE } from './card-pictures.ts';
 
-const CARD = { width: 240, height: 348 };
+const CARD = { width: 240, height: 600 };
+/** Font size of all cards' texts. In the abyss, cards are shown at three quarters of their size. */
+const TEXT = 30;
 
 /** A skill card to pick. Up to four stand side by side. */
 function card(place: number): ViewNode {
   const press = component('Button', { transition: 'none' });
-  return sprite(`skillSelect${place}`, 'ui:battle/card', { ...CARD, x: 220 * (place - 2), with: [press] }, [
-    sprite('skillIcon', 'resources:Textures/SkillIcon/10130', { width: 116, height: 116, y: 98 }),
-    label('title', '双响炮', { look: 'heading', width: 196, height: 42, y: -6 }),
-    label('content', '火球数量+1', { look: 'body', width: 192, height: 112, y: -88 }),
-    sprite('new', 'ui:battle/new', { x: 88, y: 142 }, [label('newText', '新', { look: 'count' })]),
-    sprite('select', 'ui:battle/chosen', { width: 260, height: 368, active: false }, [
-      sprite('check', 'common:icon/check', { x: 84, y: -136 }),
+  return node(`skillSelect${place}`, { ...CARD, x: 220 * (place - 2), with: [press] }, [
+    // Seen only until the picture has loaded
+    sprite('sky', 'ui:battle/card-force', { ...CARD_PICTURE, y: 123 }),
+    node('picture', { ...CARD_PICTURE, y: 123 }),
+    panel('frame', 'ui:battle/card', CARD),
+    sprite('skillIcon', 'resources:Textures/SkillIcon/10130', { width: 48, height: 48, x: -74, y: 250 }),
+    label('title', '双响炮', { look: 'heading', fontSize: 36, width: 200, height: 46, y: -76 }),
+    label('content', '火球数量+1', {
+      fontSize: TEXT,
+      lineHeight: 36,
+      isBalanced: true,
+      width: 200,
+      height: 150,
+      y: -190,
+    }),
+    sprite('new', 'ui:battle/new', { x: 92, y: 270 }, [label('newText', '新', { look: 'count' })]),
+    panel('select', 'ui:battle/chosen', { width: 260, height: 620, active: false }, [
+      sprite('check', 'common:icon/check', { x: 84, y: -262 }),
     ]),
   ]);
 }
@@ -40,27 +53,27 @@ function rule(order: number): ViewNode {
 const MARK = { width: 40, height: 40 };
 
 /** Everything that pauses the battle until the player has chosen. */
-export const cards = node('cueScene', { ...WHOLE_SCREEN, active: false, with: [component('TouchBlocker')] }, [
+export const cards = node('cueScene', { ...COVER, active: false, with: [component('TouchBlocker')] }, [
   panel('cueDim', 'common:dim', COVER),
   sprite('cueLight', 'ui:battle/spot', { width: 1100, height: 760, y: 20, opacity: 120 }),
-  panel('cueTitle', 'common:title', { width: 460, y: 340 }),
-  label('cueSceneTitleTxt', '选择技能', { look: 'title', width: 320, height: 56, y: 347 }),
-  node('skillSelect', { width: 750, height: 360, y: 20 }, [card(1), card(2), card(3), card(4)]),
+  panel('cueTitle', 'common:title', { width: 460, y: 366 }),
+  label('cueSceneTitleTxt', '选择技能', { look: 'title', width: 320, height: 56, y: 373 }),
+  node('skillSelect', { width: 750, height: 600 }, [card(1), card(2), card(3), card(4)]),
   node('type2Mode', { width: 750, height: 540, active: false }, [rule(1), rule(2), rule(3), rule(4)]),
   node('type2Other', { width: 750, height: 500 }, [
     ...Array.from({ length: 5 }, (_, i) =>
-      node(`selectWave${i + 1}`, { ...MARK, x: 80 * (i - 2), y: 262, active: false }, [
+      node(`selectWave${i + 1}`, { ...MARK, x: 80 * (i - 2), y: 284, active: false }, [
         sprite('state1', 'ui:battle/dot', MARK),
         sprite('state2', 'ui:battle/dot-now', MARK),
       ]),
     ),
-    label('skillSelectedCounts', '数量：0/2', { look: 'button', y: -190, active: false }),
+    label('skillSelectedCounts', '数量：0/2', { look: 'button', y: -266, active: false }),
   ]),
-  button('confirm', '确定', { color: 'green', width: 260, y: -270 }),
-  button('refreshSkill', '刷新', { color: 'blue', width: 220, y: -270 }, [
+  button('confirm', '确定', { color: 'green', width: 260, y: -360 }),
+  button('refreshSkill', '刷新', { color: 'blue', width: 220, y: -360 }, [
     sprite('ad', 'ui:battle/ad', { x: -70, y: 4 }),
   ]),
-  row('autoSelect', { gap: 10, width: 200, height: 50, y: -350 }, [
+  row('autoSelect', { gap: 10, width: 200, height: 50, y: -450 }, [
     sprite('autoSelectIcon', 'ui:battle/turning'),
     label('autoSelectTime', '30', { look: 'button', isNumber: true, width: 60, height: 44 }),
   ]),

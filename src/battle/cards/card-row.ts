@@ -1,6 +1,10 @@
 import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
+import { BattleType } from '../../core/enums/game.ts';
+import { Bundle_Name } from '../../core/resources/bundle-name.ts';
+import { resourceLoader } from '../../core/resources/resource-loader.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { instantiate } from '../../engine/assets/instantiate.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
@@ -19,18 +23,24 @@ const START_HEIGHT = 200;
 const FADE = 45;
 
 const PARTS = {
-  skillSelect: [cell({ title: Label, skillIcon: Sprite, content: Label, new: Node, select: Node })],
+  skillSelect: [
+    cell({ picture: Node, title: Label, skillIcon: Sprite, content: Label, new: Node, select: Node }),
+  ],
 } as const;
 
-export interface CardRowPlan {
+interface CardRowPlan {
   /** x of each card. */
   xs: readonly number[];
   scale: number;
   /** Scale that chosen cards gain per frame while they leave. */
   growth: number;
-  /** Called with the place of a tapped card, from 1. Without it, cards are only shown. */
-  onChoose?: (place: number) => void;
 }
+
+const THREE: CardRowPlan = { xs: [-220, 0, 220], scale: 0.9, growth: 0.03 };
+const PLANS: Record<number, CardRowPlan | undefined> = {
+  [BattleType.Abyss]: { xs: [-270, -90, 90, 270], scale: 0.75, growth: -0.05 },
+  [BattleType.FreeMode]: { xs: [0], scale: 0.9, growth: 0.03 },
+};
 
 /** The row of cards in a pick, with its animations. */
 export class CardRow {
@@ -39,16 +49,17 @@ export class CardRow {
   private readonly restY: number;
   private entry = 0;
   private exit = 0;
+  private shown: readonly SkillSelectTabel[] = [];
   /** Places of the chosen cards, from 1. */
   private chosen: readonly number[] = [];
 
-  constructor(view: Node, plan: CardRowPlan) {
-    this.plan = plan;
+  /** `onChoose`: called with the place of a tapped card, from 1. Without it, cards are only shown. */
+  constructor(view: Node, battleType: number, onChoose?: (place: number) => void) {
+    this.plan = PLANS[battleType] ?? THREE;
     const cards = bindParts(view, PARTS).skillSelect;
-    for (const { node } of cards.splice(plan.xs.length)) node.destroy();
+    for (const { node } of cards.splice(this.plan.xs.length)) node.destroy();
     this.cards = cards;
     this.restY = cards[0]!.node.y;
-    const { onChoose } = plan;
     if (onChoose) cards.forEach(({ node }, i) => onClick(node, () => onChoose(i + 1)));
   }
 
@@ -61,6 +72,7 @@ export class CardRow {
     this.mark([]);
     this.entry = ENTRY_FRAMES;
     this.exit = 0;
+    this.shown = shown;
     this.cards.forEach((card, i) => {
       const data = shown[i];
       card.node.active = data !== undefined;
@@ -70,8 +82,19 @@ export class CardRow {
       card.new.active = data.isNewSkill;
       resourceManager.loadSprite$(SkillIconPath + iconOf(data), card.skillIcon);
       card.node.opacity = 255;
+      void this.showBullet(i, data);
     });
     this.place();
+  }
+
+  /** Shows what the skill fires. Cards that improve a skill share its picture. */
+  private async showBullet(i: number, card: SkillSelectTabel): Promise<void> {
+    const { picture } = this.cards[i]!;
+    for (const old of [...picture.children]) old.destroy();
+    const path = `battle/card${card.skillId}`;
+    const prefab = await resourceLoader.loadRes(path, 'prefab', null, Bundle_Name.UI);
+    // Other cards may have come meanwhile.
+    if (prefab && picture.isValid && this.shown[i] === card) picture.addChild(instantiate(prefab));
   }
 
   /** Marks the cards at these places as chosen. */

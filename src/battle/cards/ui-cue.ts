@@ -18,7 +18,7 @@ import { MUTATION_TEXTS } from '../enemies/mutation-traits.ts';
 import { drawRules, RuleBars } from '../hud/abyss-rules.ts';
 import { RuleIcons } from '../hud/rule-icons.ts';
 import { AutoPick } from './auto-pick.ts';
-import { CardRow, type CardRowPlan } from './card-row.ts';
+import { CardRow } from './card-row.ts';
 import type { SkillSelectTabel } from './skill-select-tabel.ts';
 import { UISelectData } from './ui-select-data.ts';
 
@@ -73,13 +73,16 @@ export class UICue {
     const { battleType } = MyTS;
     this.ui = bindParts(view, PARTS);
     this.uiSelectData = new UISelectData(petBulletData);
-    this.cards = new CardRow(view, this.planOf(battleType));
+    const onChoose = (place: number) => this.clickSkillSelect(place);
+    this.cards = new CardRow(view, battleType, battleType === BattleType.FreeMode ? undefined : onChoose);
     this.autoPick = new AutoPick(view);
     this.bars = new RuleBars(view);
     this.icons = new RuleIcons(view);
 
     const { cueScene, skillSelect, confirm, refreshSkill, ad } = this.ui;
     cueScene.active = false;
+    // Dims the whole field, with its floating numbers and effects.
+    MyTS.uiUpestNode.addChild(cueScene);
     ad.active = !needsNoAd();
     this.confirmY = confirm.node.y;
     confirm.node.active = false;
@@ -96,14 +99,6 @@ export class UICue {
     GameEvent.addEventListener(EventString.BornBottleSkillSelectTabel, this.bornBottles, this);
     GameEvent.addEventListener(EventString.SetBottleSkillSelectTabel, this.fillBottle, this);
     GameEvent.addEventListener(EventString.DestroyBottle, this.destroyBottle, this);
-  }
-
-  private planOf(battleType: number): CardRowPlan {
-    const onChoose = (place: number) => this.clickSkillSelect(place);
-    if (battleType === BattleType.Abyss)
-      return { xs: [-270, -90, 90, 270], scale: 0.75, growth: -0.05, onChoose };
-    if (battleType === BattleType.FreeMode) return { xs: [0], scale: 0.9, growth: 0.03 };
-    return { xs: [-220, 0, 220], scale: 0.9, growth: 0.03, onChoose };
   }
 
   classOver(): void {

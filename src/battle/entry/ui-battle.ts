@@ -38,7 +38,7 @@ const VICTORIES: Record<number, { text: string; isRest?: boolean } | undefined> 
 /** Factors on the player's damage at the first levels of an abyss chain. Later it is 1. */
 const LEVEL_FACTORS = [1.2, 1.1, 1.05];
 
-const PARTS = { animalSceneGround: Node, animalSceneFly: Node, digitNode: Node, cueScene: Node };
+const PARTS = { animalSceneGround: Node, animalSceneFly: Node, digitNode: Node };
 
 /**
  * The battle's main loop: runs its parts in each frame, and ends the battle when it is won or lost. It stands still in

@@ -3,7 +3,6 @@ import { Bundle_Name } from '../../core/resources/bundle-name.ts';
 import { instantiate } from '../../engine/assets/instantiate.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { ObjectPond } from '../core/object-pond.ts';
-import { FixedField } from './fixed-field.ts';
 import { UIBattle } from './ui-battle.ts';
 
 /** Effects that are needed right after the start. */
@@ -32,7 +31,6 @@ export class UIPreManager {
       battle.onFail = this.onFail;
       this.battle = battle;
       MyTS.uiNode.addChild(battle.node);
-      MyTS.rootNode.getComponent(FixedField)!.addOverlay(battle.cueScene);
     } catch (error) {
       // Errors don't matter once the player has left.
       if (!this.isOver) this.onFail(error as Error);

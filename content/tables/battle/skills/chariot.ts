@@ -13,7 +13,7 @@ export const chariot = mainSkill({
     nature: nature.physical,
     id: 10230,
     bulletName: '冲锋战车',
-    desc: '战车从城下冲出，一路碾过地面上的敌人。会飞的它管不着。',
+    desc: '冲出城去，一路碾过去。会飞的，它管不着。',
     roleLevel: 1,
     attackFrequency: 280,
     extraAttackFrequecy: 40,
@@ -66,13 +66,13 @@ export const chariot = mainSkill({
   cards: [
     {
       title: '加宽履带',
-      content: '冲锋战车体积+25%',
+      content: '冲锋战车：体积+25%',
       toSkill: [raise(10230, 'bulletScale', 250)],
       counts: 2,
     },
     {
       title: '头晕眼花',
-      content: '被冲锋战车撞到的敌人有25%概率眩晕1秒',
+      content: '战车撞人，25%概率眩晕1秒',
       toSkill: [set(10230, 'stateType', STUNNED)],
       counts: 1,
     },
@@ -86,7 +86,7 @@ export const chariot = mainSkill({
     },
     {
       title: '备胎上位',
-      content: '冲锋战车撞上敌人时飞出一只备胎，能撞5个敌人',
+      content: '战车撞敌时，飞出备胎撞5个',
       toSkill: [activate(11000)],
       counts: 1,
     },

@@ -78,14 +78,14 @@ export function mainSkill({ row, parts = [], power, haste, cards }: MainSkillPla
   const common = [
     card(2, {
       title: power,
-      content: `${bulletName}伤害+${percent(POWER)}`,
+      content: `${bulletName}：伤害+${percent(POWER)}`,
       toSkill: strengthen(POWER),
       weight: WEIGHT,
       counts: 5,
     }),
     card(3, {
       title: haste,
-      content: `${bulletName}冷却-${percent(HASTE)}`,
+      content: `${bulletName}：冷却-${percent(HASTE)}`,
       toSkill: [raise(id, 'attackFrequency', -HASTE)],
       weight: WEIGHT,
       counts: 3,
