@@ -36,7 +36,7 @@ const SKILLS: Record<number, Skill> = {
   10180: ['wind', 'tornado'],
   10200: ['fire', 'fire-bottle'],
   10210: ['ice', 'snowflake-2'],
-  10220: ['wind', 'circular-saw'],
+  10220: ['wind', 'circular-sawblade'],
   10230: ['force', 'farm-tractor'],
   10250: ['fire', 'dragon-breath'],
   10500: ['force', 'shuriken'],

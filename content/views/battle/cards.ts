@@ -13,7 +13,7 @@ function card(place: number): ViewNode {
     // Seen only until the picture has loaded
     sprite('sky', 'ui:battle/card-force', { ...CARD_PICTURE, y: 123 }),
     node('picture', { ...CARD_PICTURE, y: 123 }),
-    panel('frame', 'ui:battle/card', CARD),
+    panel('cardFrame', 'ui:battle/card', CARD),
     sprite('skillIcon', 'resources:Textures/SkillIcon/10130', { width: 48, height: 48, x: -74, y: 250 }),
     label('title', '双响炮', { look: 'heading', fontSize: 36, width: 200, height: 46, y: -76 }),
     label('content', '火球数量+1', {
@@ -24,10 +24,10 @@ function card(place: number): ViewNode {
       height: 150,
       y: -190,
     }),
-    sprite('new', 'ui:battle/new', { x: 92, y: 270 }, [label('newText', '新', { look: 'count' })]),
     panel('select', 'ui:battle/chosen', { width: 260, height: 620, active: false }, [
       sprite('check', 'common:icon/check', { x: 84, y: -262 }),
     ]),
+    sprite('new', 'ui:battle/new', { x: 92, y: 270 }, [label('newText', '新', { look: 'count' })]),
   ]);
 }
 

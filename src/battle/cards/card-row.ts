@@ -89,12 +89,13 @@ export class CardRow {
 
   /** Shows what the skill fires. Cards that improve a skill share its picture. */
   private async showBullet(i: number, card: SkillSelectTabel): Promise<void> {
+    const { shown } = this;
     const { picture } = this.cards[i]!;
     for (const old of [...picture.children]) old.destroy();
     const path = `battle/card${card.skillId}`;
     const prefab = await resourceLoader.loadRes(path, 'prefab', null, Bundle_Name.UI);
     // Other cards may have come meanwhile.
-    if (prefab && picture.isValid && this.shown[i] === card) picture.addChild(instantiate(prefab));
+    if (prefab && picture.isValid && this.shown === shown) picture.addChild(instantiate(prefab));
   }
 
   /** Marks the cards at these places as chosen. */
