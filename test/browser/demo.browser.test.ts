@@ -98,3 +98,27 @@ test("lists and pages scroll, and nested scroll views react by the finger's dire
   await drag(page, 'pages', -120, 0);
   expect(await page.evaluate(() => pageShown())).toBe(1);
 });
+
+test('the mouse wheel scrolls what is under the pointer, which is a hand over buttons', async () => {
+  const page = await open(DEMO);
+  const turn = async (name: string, dx: number, dy: number) => {
+    const { x, y } = await place(page, name);
+    await page.mouse.move(x, y);
+    await page.mouse.wheel(dx, dy);
+  };
+  await turn('mails', 0, 120);
+  await expect.poll(async () => (await offsets(page))[0]!.y).toBeCloseTo(120, 0);
+  await turn('mails', 0, -50);
+  await expect.poll(async () => (await offsets(page))[0]!.y).toBeCloseTo(70, 0);
+  await turn('inner', 40, 0);
+  await expect.poll(async () => (await offsets(page))[2]!.x).toBeCloseTo(40, 0);
+  await turn('pages', 0, 100);
+  await expect.poll(() => page.evaluate(() => pageShown())).toBe(1);
+
+  const cursor = () => page.evaluate(() => document.querySelector('canvas')!.style.cursor);
+  const { x, y } = await place(page, 'btnClick');
+  await page.mouse.move(x, y);
+  expect(await cursor()).toBe('pointer');
+  await page.mouse.move(1, 1);
+  expect(await cursor()).toBe('');
+});

@@ -1,5 +1,6 @@
 import { clock } from '../clock/clock.ts';
 import { touches } from '../input/touches.ts';
+import { wheel } from '../input/wheel.ts';
 
 /**
  * Interpolation between the last two game frames: nodes are drawn at this share of their way. 1 unless the display's
@@ -28,7 +29,7 @@ const FAST_DISPLAY_SECONDS = 0.2;
 const MOST_LATE_FRAMES = 3;
 const PAUSE_SECONDS = 5;
 
-/** Seconds after a touch in which nodes are interpolated while `clock.isLively` is false. */
+/** Seconds after a touch or a turn of the mouse wheel in which nodes are interpolated while `clock.isLively` is false. */
 const CALM_SECONDS = 5;
 
 /**
@@ -50,7 +51,7 @@ export function runFrames(drawBetween: () => void): void {
     requestAnimationFrame(refresh);
     const now = milliseconds / 1000;
     const length = 1 / clock.frameRate;
-    const isCalm = !clock.isLively && now - lastTouch > CALM_SECONDS;
+    const isCalm = !clock.isLively && now - Math.max(lastTouch, wheel.last) > CALM_SECONDS;
     const isFaster = now - lastIdle < FAST_DISPLAY_SECONDS && now > pausesUntil && !isCalm;
     // At most one frame ahead: tapping fast must not speed up the game.
     const isEarly = clock.isAwaited && due - now < length;

@@ -1,3 +1,4 @@
+import type { WheelTurn } from '../input/wheel.ts';
 import { registerComponent } from '../node/registry.ts';
 import { List } from './list.ts';
 
@@ -31,6 +32,10 @@ export class PageView extends List {
     const way = axis.landing - this.lines.start(page);
     const turns = Math.abs(way) > axis.windowSize * TURN ? Math.sign(way) : 0;
     this.skipPage(page + turns, TURN_SECONDS);
+  }
+
+  protected override wheeled({ dx, isStart }: WheelTurn): void {
+    if (isStart) this.skipPage(this.page + Math.sign(dx), TURN_SECONDS);
   }
 
   protected override ended(): void {

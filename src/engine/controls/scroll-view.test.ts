@@ -2,6 +2,7 @@ import { afterEach, describe, expect, it } from 'vitest';
 import { clock } from '../clock/clock.ts';
 import { drag, tap } from '../input/testing.ts';
 import { touches } from '../input/touches.ts';
+import { wheel } from '../input/wheel.ts';
 import { Node } from '../node/node.ts';
 import { clearStage, stage } from '../node/scene.ts';
 import { Button } from './button.ts';
@@ -126,6 +127,49 @@ describe('a drag', () => {
     expect(view.offsetY).toBe(0);
     view.scrollToBottom();
     expect(view.offsetY).toBe(600);
+  });
+});
+
+describe('the mouse wheel', () => {
+  /** Turns the wheel over the middle of the stage's origin, where the views are. */
+  const turn = (dx: number, dy: number) => wheel.turn(0, 0, dx, dy);
+
+  it('scrolls in both directions, adds up quick steps, and stops at the ends', () => {
+    const view = scroll(stage, 300, 400, 1000);
+    for (const dy of [100, 100, 100]) turn(0, dy);
+    clock.run(0.2);
+    expect(view.offsetY).toBe(300);
+    turn(0, -120);
+    clock.run(0.2);
+    expect(view.offsetY).toBe(180);
+    turn(0, 5000);
+    clock.run(0.2);
+    turn(0, -50);
+    clock.run(0.2);
+    expect(view.offsetY).toBe(550);
+  });
+
+  it.each([
+    ['down, over a row that scrolls sideways', [0, 100], [100, 0]],
+    ['sideways', [100, 0], [0, 100]],
+  ])('moves the view that scrolls in its direction: %s', (_, [dx, dy], offsets) => {
+    const outer = scroll(stage, 300, 400, 1000);
+    const inner = scroll(outer.content!, 300, 200, 900, true);
+    inner.node.y = 400;
+    turn(dx!, dy!);
+    clock.run(0.2);
+    expect([outer.offsetY, inner.offsetX]).toEqual(offsets);
+  });
+
+  it('scrolls sideways where nothing scrolls up and down, but never what is covered', () => {
+    const view = scroll(stage, 300, 400, 1000, true);
+    turn(0, 70);
+    clock.run(0.2);
+    expect(view.offsetX).toBe(70);
+    button(stage);
+    turn(0, 70);
+    clock.run(0.2);
+    expect(view.offsetX).toBe(70);
   });
 });
 

@@ -1,5 +1,6 @@
 import { type Tween, tween } from '../clock/tween.ts';
 import type { Touch } from '../input/touch.ts';
+import type { WheelTurn } from '../input/wheel.ts';
 import { Component } from '../node/component.ts';
 import type { Node } from '../node/node.ts';
 import { registerComponent } from '../node/registry.ts';
@@ -7,12 +8,14 @@ import { ScrollAxis } from './scroll-axis.ts';
 
 /** Design units that a finger may move before its touch becomes a drag. */
 const DRAG_START = 7;
+/** Duration of the movement that follows a step of the mouse wheel. */
+const WHEEL_SECONDS = 0.12;
 
 /**
  * Scrolls its content inside the content's parent, which is the window and usually has a mask. Only content larger
  * than its window scrolls. A drag takes the touch from buttons inside; if scroll views are nested, the innermost one
- * that can scroll in that direction gets it. A touch that stops gliding content presses no button either. Emits
- * "scrolling" and "scroll-ended" on its node.
+ * that can scroll in that direction gets it, and so it is with the mouse wheel. A touch that stops gliding content
+ * presses no button either. Emits "scrolling" and "scroll-ended" on its node.
  *
  * Offsets are distances from the content's top left corner to that of the window.
  */
@@ -27,6 +30,8 @@ export class ScrollView extends Component {
   /** The content still moves by itself after a finger released it. */
   private isGliding = false;
   private motion: Tween<ScrollView> | null = null;
+  /** Where the wheel's movement ends: further steps add to it. */
+  private wheelGoal: { x: number; y: number } | null = null;
   protected alongX: ScrollAxis | null = null;
   protected alongY: ScrollAxis | null = null;
 
@@ -46,6 +51,7 @@ export class ScrollView extends Component {
     this.node.on('capture-touch-move', this.drag, this);
     this.node.on('capture-touch-end', this.release, this);
     this.node.on('capture-touch-cancel', this.release, this);
+    this.node.on('wheel', this.turnWheel, this);
   }
 
   override onDisable(): void {
@@ -53,6 +59,7 @@ export class ScrollView extends Component {
     this.node.off('capture-touch-move', this.drag, this);
     this.node.off('capture-touch-end', this.release, this);
     this.node.off('capture-touch-cancel', this.release, this);
+    this.node.off('wheel', this.turnWheel, this);
     this.touch = null;
     this.alongX?.stop();
     this.alongY?.stop();
@@ -133,8 +140,22 @@ export class ScrollView extends Component {
 
   protected stop(): void {
     this.motion?.stop();
+    this.wheelGoal = null;
     this.alongX?.stop();
     this.alongY?.stop();
+  }
+
+  private turnWheel(turn: WheelTurn): void {
+    if (!this.scrollsAlong(turn.dx, turn.dy)) return;
+    turn.isTaken = true;
+    if (!this.touch) this.wheeled(turn);
+  }
+
+  protected wheeled({ dx, dy }: WheelTurn): void {
+    const { x, y } = (this.motion?.isRunning && this.wheelGoal) || { x: this.offsetX, y: this.offsetY };
+    const goal = { x: this.alongX!.bound(x + dx), y: this.alongY!.bound(y + dy) };
+    this.scrollToOffset(goal.x, goal.y, WHEEL_SECONDS);
+    this.wheelGoal = goal;
   }
 
   private press(touch: Touch): void {
@@ -177,10 +198,14 @@ export class ScrollView extends Component {
   }
 
   private canScrollWith(touch: Touch): boolean {
-    const dx = Math.abs(touch.x - touch.startX);
-    const dy = Math.abs(touch.y - touch.startY);
-    if (Math.hypot(dx, dy) <= DRAG_START) return false;
-    const axis = dx > dy ? this.horizontal && this.alongX : this.vertical && this.alongY;
+    const dx = touch.x - touch.startX;
+    const dy = touch.y - touch.startY;
+    return Math.hypot(dx, dy) > DRAG_START && this.scrollsAlong(dx, dy);
+  }
+
+  private scrollsAlong(dx: number, dy: number): boolean {
+    const isAcross = Math.abs(dx) > Math.abs(dy);
+    const axis = isAcross ? this.horizontal && this.alongX : this.vertical && this.alongY;
     return Boolean(axis && axis.range > 0);
   }
 }
