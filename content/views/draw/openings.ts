@@ -1,4 +1,5 @@
 import type { Color } from '../../../src/engine/look/color.ts';
+import { palette } from '../../style.ts';
 import {
   asset,
   component,
@@ -21,12 +22,22 @@ const figureAt = (
   color?: Color,
 ): ViewNode => ({ ...nodeWith(name, 'Skeleton', { figure: asset(figure), autoplay, color }), ...place });
 
+/** Darkens the screen below further, so that only the stage is bright. */
+const shade = sprite('shade', null, {
+  isPlain: true,
+  color: palette.shade,
+  width: 1600,
+  height: 2800,
+  opacity: 110,
+});
+
 const light = (y: number) => figureAt('resources:Effect/light', 'light', { y }, 'idle');
 const sparks = (y: number) => figureAt('resources:Effect/sparks', 'sparks', { y }, 'idle');
 
 /** What opens before the results of a draw. The position of the first two is the upper edge of the rewards' band. */
 export const openings = views('ui', {
   'draw/GemChest': node('', {}, [
+    shade,
     light(185),
     sprite('beam', 'ui:draw/beam', { anchorY: 0, y: 170, opacity: 0 }),
     sparks(200),
@@ -34,6 +45,7 @@ export const openings = views('ui', {
   ]),
 
   'draw/GumballMachine': node('', {}, [
+    shade,
     light(-100),
     figureAt('ui:draw/machine', 'machine', { y: -396, scaleX: 1.12, scaleY: 1.12 }),
     figureAt('ui:draw/capsule', 'capsule', { x: 77, y: -316 }),
