@@ -37,6 +37,7 @@
  * | players                                   | `players.ts`, `people.ts`                       |
  * | states that a controller selects by index | `states.ts`                                     |
  * | animations                                | `clips.ts`                                      |
+ * | rays, confetti and sparkles               | `../common/moments.ts`                          |
  *
  * Parts that a third screen needs belong here. "For the widget `X`" in their comments means a class in
  * `src/ui/widgets` that fills the part.
