@@ -58,11 +58,11 @@ function standings(world: World, camp: number, start: number): (Damage & { id: n
   const tally = tallies.of(world)[camp];
   const end = start + campHours.boss.hours * HOUR;
   const found: Record<number, Damage> = {};
-  for (const [turn, { id }] of (camps.of(world)[camp]?.members ?? []).entries()) {
-    if (!isMadeUp(id)) continue;
-    const member = world.player(id);
+  const members = world.readable((camps.of(world)[camp]?.members ?? []).map(({ id }) => id));
+  for (const [turn, member] of members.entries()) {
     // Whoever joined after the run isn't in its ranking
-    if (memberships.of(member).joined < end) found[id] = madeUpDamage(member, start, turn);
+    const isIn = isMadeUp(member.id) && memberships.of(member).joined < end;
+    if (isIn) found[member.id] = madeUpDamage(member, start, turn);
   }
   if (tally?.start === start) Object.assign(found, tally.best);
   return Object.entries(found)
