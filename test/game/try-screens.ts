@@ -336,6 +336,7 @@ export function tryScreens({
         found = await openSlowly(call);
       }
     }
+    refusal = undefined;
     for (const load of loads) load.mockRestore();
     expect(problems).toEqual([]);
   });
