@@ -78,7 +78,14 @@ test('merging uses five gems for one, keeps locked gems, and shows the result', 
   await game.done((callback) => helper.SendGemCompose(chosen, callback));
   const [made] = APP.DATA.GemsBag.GetDisplayGemList().filter(({ newGet }) => newGet);
   expect(made?.cfg).toMatchObject({ part: TROUSERS, quality: 2 });
-  expect(APP.BIZ.Additive).toHaveBeenLastCalledWith('BIZGetItemNew', [{ id: made!.id, num: 1 }], null, 2, 0);
+  expect(APP.BIZ.Additive).toHaveBeenLastCalledWith(
+    'BIZGetItemNew',
+    [{ id: made!.id, num: 1 }],
+    null,
+    2,
+    0,
+    false,
+  );
   expect(APP.DATA.GemsBag.Get(attack)?.num).toBe(2);
 
   await game.done((callback) => helper.SendRuneCompose(helper.GetComposeRunes(), callback));

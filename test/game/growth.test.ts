@@ -87,7 +87,14 @@ test('a partner can be summoned, upgraded and placed', async () => {
   await game.until(() => PetData.GetCanPetSynthesis());
   await game.done((resolve) => PetData.SendUnlockPet(shardOf(PARTNER), 50, resolve));
   expect(PetData.GetIsHasPet(PARTNER)).toBe(true);
-  expect(APP.BIZ.Additive).toHaveBeenCalledWith('BIZGetItemNew', [{ id: PARTNER, num: 1 }], null, 2, 0);
+  expect(APP.BIZ.Additive).toHaveBeenCalledWith(
+    'BIZGetItemNew',
+    [{ id: PARTNER, num: 1 }],
+    null,
+    2,
+    0,
+    false,
+  );
   await game.done((resolve) => PetData.SendPetLevelUp(PARTNER, resolve));
   await game.done((resolve) => PetData.SendPetQualityUp(PARTNER, resolve));
   expect([PetData.GetPetLevel(PARTNER), PetData.GetPetQuality(PARTNER)]).toMatchObject([

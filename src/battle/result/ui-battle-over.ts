@@ -242,8 +242,10 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
   }
 
   private countUp(): void {
-    this.rows.forEach(({ totalDamage }, i) => {
-      const { damage } = this.skill[i]!;
+    // A long battle may have fired more skills than the panel has rows.
+    this.skill.forEach(({ damage }, i) => {
+      const { totalDamage } = this.rows[i] ?? {};
+      if (totalDamage === undefined) return;
       const counter = { damage: 0 };
       const show = () => {
         damage.text = damageText(counter.damage);
