@@ -179,13 +179,92 @@ const arrow = draw(
     path('M66 6 L84 15 L66 24 Z', 0xdfe6f2),
 );
 
-export const bullets = figures('resources', {
+/**
+ * Those that a new player's first battle can need, and the ones that every battle loads. In a table of their own, so
+ * that the battle needn't wait for the pictures of all others.
+ */
+export const firstBullets = figures('resources', {
   'Bullet/roleBullet': ball(0xffc22e, 74, 30),
   'Bullet/superShell': superBullet(superColors.shell, { width: 91, height: 59.2 }, [240, 136], {
     drawing: emoji('comet', 96),
     x: -6,
     angle: 135,
   }),
+  'Bullet/fireball': bullet({
+    hits: { width: 58, height: 44 },
+    parts: {
+      halo: { drawing: halo(FIRE, 110) },
+      tail: { drawing: shot(FIRE, 96, 50), x: -14 },
+      fire: { drawing: emoji('fire', 58), angle: -90, pivot: [0, 0] },
+    },
+    seconds: 0.3,
+    moves: { tail: flicker, fire: pulse },
+  }),
+  'Bullet/iceBomb': spinning(emoji('snowflake', 60), 60, ICE, 1),
+  'Bullet/boomerang': spinning(emoji('boomerang', 74), 74, WIND, 0.35),
+  'Bullet/wheel': spinning(emoji('wheel', 92), 92, 0xffc22e, 0.5),
+  'Bullet/thunder': bullet({
+    parts: {
+      ring: { drawing: ring(STORM, 130), scaleY: 0.5 },
+      bolt: { drawing: bolt(STORM, 520, 110, [0.2, 0.75, 0.35, 0.8, 0.3, 0.6]), angle: 90, y: 260 },
+      flash: { drawing: flash(STORM, 120), y: 10 },
+    },
+    seconds: 0.4,
+    moves: {
+      ring: together(grow(0.3, 1.2), fade(1, 0)),
+      bolt: (t) => ({ alpha: t < 0.15 ? 1 : t < 0.25 ? 0.2 : t < 0.45 ? 1 : Math.max(0, 1.8 - t * 2) }),
+      flash: together(grow(0.6, 1.2), fade(1, 0)),
+    },
+  }),
+  'Bullet/fireBlast': burst(FIRE, 190, around(emoji('fire', 50), 6, 190)),
+  'Bullet/thunderBlast': burst(STORM, 190, around(emoji('high-voltage', 46), 6, 190)),
+  'Bullet/windBlast': burst(WIND, 190, around(emoji('dashing-away', 50), 6, 190)),
+  'Bullet/flames': ground(FIRE, 230, 130, 'fire', 66),
+  'Bullet/sparks': ground(STORM, 190, 110, 'high-voltage', 46),
+  'Bullet/flameGun': bullet({
+    hits: { x: 210, width: 420, height: 100 },
+    parts: Object.fromEntries(
+      [0, 1, 2, 3, 4].map((i) => [
+        `fire${i}`,
+        {
+          drawing: emoji('fire', 60 + i * 18, { rim: 0 }),
+          x: 40 + i * 84,
+          angle: -90,
+          alpha: 0.95 - i * 0.08,
+        },
+      ]),
+    ),
+    seconds: 0.3,
+    moves: Object.fromEntries(
+      [0, 1, 2, 3, 4].map((i) => [`fire${i}`, delayed(i * 0.2, together(breathe(0.2), sway(8)))]),
+    ),
+  }),
+  'Bullet/dragonEgg': spinning(emoji('egg', 62), 62, FIRE, 0.8),
+  /** Appears from below the wall, as the vehicle drives upwards. */
+  'Bullet/track': bullet({
+    hits: { width: 120, height: 140 },
+    parts: {
+      shadow: { drawing: pool(palette.shade, 150, 60), y: -62, alpha: 0.7 },
+      body: { drawing: emoji('tractor', 150) },
+      dust: { drawing: emoji('dashing-away', 60), x: -40, y: -70, angle: 90, alpha: 0.8 },
+    },
+    seconds: 0.3,
+    moves: { body: float(3), dust: together(grow(0.6, 1.2), fade(1, 0)) },
+  }),
+  'Bullet/fireDragon': bullet({
+    hits: { width: 170, height: 260 },
+    parts: {
+      halo: { drawing: halo(FIRE, 380) },
+      tail: { drawing: emoji('fire', 130), y: -120, angle: 180 },
+      body: { drawing: fireDragon, y: 10 },
+      crown: { drawing: around(emoji('fire', 52), 5, 300, 120) },
+    },
+    seconds: 0.6,
+    moves: { halo: pulse, tail: together(breathe(0.2, 2), sway(8)), body: sway(5), crown: turn(72) },
+  }),
+});
+
+export const bullets = figures('resources', {
   'Bullet/superSpray': superBullet(
     superColors.spray,
     { width: 42, height: 24 },
@@ -205,27 +284,12 @@ export const bullets = figures('resources', {
     { drawing: emoji('soccer-ball', 84) },
     turn(-360),
   ),
-
-  'Bullet/fireball': bullet({
-    hits: { width: 58, height: 44 },
-    parts: {
-      halo: { drawing: halo(FIRE, 110) },
-      tail: { drawing: shot(FIRE, 96, 50), x: -14 },
-      fire: { drawing: emoji('fire', 58), angle: -90, pivot: [0, 0] },
-    },
-    seconds: 0.3,
-    moves: { tail: flicker, fire: pulse },
-  }),
-  'Bullet/iceBomb': spinning(emoji('snowflake', 60), 60, ICE, 1),
   'Bullet/icicle': ball(ICE, 60, 22),
   'Bullet/windBlade': ball(WIND, 66, 26),
   'Bullet/stormBall': ball(STORM, 60, 54),
-  'Bullet/boomerang': spinning(emoji('boomerang', 74), 74, WIND, 0.35),
   'Bullet/dart': spinning(sign('shuriken', 44, 0xdfe6f2, palette.ink), 44, 0xffffff, 0.25),
   'Bullet/arrow': bullet({ hits: { width: 70, height: 20 }, parts: { arrow: { drawing: arrow } } }),
   'Bullet/saw': spinning(sign('circular-sawblade', 92, 0xdfe6f2, palette.ink), 92, WIND, 0.5),
-  'Bullet/wheel': spinning(emoji('wheel', 92), 92, 0xffc22e, 0.5),
-
   'Bullet/laser': ray(0x5ad1ff, 1200, 56),
   'Bullet/wallLaser': bullet({
     hits: { width: 750, height: 60 },
@@ -249,24 +313,7 @@ export const bullets = figures('resources', {
     seconds: 0.2,
     moves: { one: (t) => ({ alpha: t < 0.5 ? 1 : 0.15 }), two: (t) => ({ alpha: t < 0.5 ? 0.15 : 1 }) },
   }),
-  'Bullet/thunder': bullet({
-    parts: {
-      ring: { drawing: ring(STORM, 130), scaleY: 0.5 },
-      bolt: { drawing: bolt(STORM, 520, 110, [0.2, 0.75, 0.35, 0.8, 0.3, 0.6]), angle: 90, y: 260 },
-      flash: { drawing: flash(STORM, 120), y: 10 },
-    },
-    seconds: 0.4,
-    moves: {
-      ring: together(grow(0.3, 1.2), fade(1, 0)),
-      bolt: (t) => ({ alpha: t < 0.15 ? 1 : t < 0.25 ? 0.2 : t < 0.45 ? 1 : Math.max(0, 1.8 - t * 2) }),
-      flash: together(grow(0.6, 1.2), fade(1, 0)),
-    },
-  }),
-
-  'Bullet/fireBlast': burst(FIRE, 190, around(emoji('fire', 50), 6, 190)),
   'Bullet/iceBlast': burst(ICE, 190, around(emoji('snowflake', 44), 6, 190)),
-  'Bullet/thunderBlast': burst(STORM, 190, around(emoji('high-voltage', 46), 6, 190)),
-  'Bullet/windBlast': burst(WIND, 190, around(emoji('dashing-away', 50), 6, 190)),
   'Bullet/frostNova': bullet({
     hits: { width: 260, height: 220 },
     parts: {
@@ -288,9 +335,7 @@ export const bullets = figures('resources', {
       VFX_Ice_Attkack02: { seconds: 1, moves: { ring: fade(0.3, 0.3), ice: pulse, heart: turn(60) } },
     },
   }),
-  'Bullet/flames': ground(FIRE, 230, 130, 'fire', 66),
   'Bullet/frost': ground(ICE, 230, 130, 'snowflake', 48),
-  'Bullet/sparks': ground(STORM, 190, 110, 'high-voltage', 46),
   'Bullet/poison': ground(0x86c92f, 200, 120, 'bubbles', 50),
   'Bullet/blackHole': bullet({
     hits: { width: 220, height: 180 },
@@ -302,53 +347,10 @@ export const bullets = figures('resources', {
     seconds: 1,
     moves: { halo: pulse, far: turn(360), near: turn(720) },
   }),
-
   'Bullet/tornado': storm(150, 110, WIND),
   'Bullet/typhoon': storm(280, 640, WIND),
-  'Bullet/flameGun': bullet({
-    hits: { x: 210, width: 420, height: 100 },
-    parts: Object.fromEntries(
-      [0, 1, 2, 3, 4].map((i) => [
-        `fire${i}`,
-        {
-          drawing: emoji('fire', 60 + i * 18, { rim: 0 }),
-          x: 40 + i * 84,
-          angle: -90,
-          alpha: 0.95 - i * 0.08,
-        },
-      ]),
-    ),
-    seconds: 0.3,
-    moves: Object.fromEntries(
-      [0, 1, 2, 3, 4].map((i) => [`fire${i}`, delayed(i * 0.2, together(breathe(0.2), sway(8)))]),
-    ),
-  }),
-
   'Bullet/fireBottle': spinning(emoji('bottle-with-popping-cork', 58), 58, FIRE, 0.6),
-  'Bullet/dragonEgg': spinning(emoji('egg', 62), 62, FIRE, 0.8),
   'Bullet/coinBag': spinning(emoji('money-bag', 62), 62, 0xffc22e, 0.6),
-  /** Appears from below the wall, as the vehicle drives upwards. */
-  'Bullet/track': bullet({
-    hits: { width: 120, height: 140 },
-    parts: {
-      shadow: { drawing: pool(palette.shade, 150, 60), y: -62, alpha: 0.7 },
-      body: { drawing: emoji('tractor', 150) },
-      dust: { drawing: emoji('dashing-away', 60), x: -40, y: -70, angle: 90, alpha: 0.8 },
-    },
-    seconds: 0.3,
-    moves: { body: float(3), dust: together(grow(0.6, 1.2), fade(1, 0)) },
-  }),
-  'Bullet/fireDragon': bullet({
-    hits: { width: 170, height: 260 },
-    parts: {
-      halo: { drawing: halo(FIRE, 380) },
-      tail: { drawing: emoji('fire', 130), y: -120, angle: 180 },
-      body: { drawing: fireDragon, y: 10 },
-      crown: { drawing: around(emoji('fire', 52), 5, 300, 120) },
-    },
-    seconds: 0.6,
-    moves: { halo: pulse, tail: together(breathe(0.2, 2), sway(8)), body: sway(5), crown: turn(72) },
-  }),
   /** Covers the wall while it is repaired. */
   'Bullet/bloodReturn': bullet({
     parts: Object.fromEntries([
@@ -366,7 +368,6 @@ export const bullets = figures('resources', {
       ),
     },
   }),
-
   'AnimalAttack/2010_Spider': bullet({
     parts: { web: { drawing: emoji('spider-web', 60) } },
     moves: { web: turn(180) },

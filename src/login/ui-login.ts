@@ -189,7 +189,11 @@ export class UILogin extends withParts(UIViewBase, parts) implements LoginView {
     tween(this.battleCover).to(FADING, { opacity: 255 }).start();
   }
 
-  async loadHome(onProgress: (finished: number, total: number) => void): Promise<void> {
-    await Promise.all([resourceManager.loadPrefabsInLogin({ onProgress }), APP.LoadFeatures()]);
+  async loadHome(isNew: boolean, onProgress: (finished: number, total: number) => void): Promise<void> {
+    const startsWithBattle = isNew && !APP.OpenOtherGame;
+    const views = startsWithBattle
+      ? resourceManager.loadMainBar({ onProgress })
+      : resourceManager.loadPrefabsInLogin({ onProgress });
+    await Promise.all([views, APP.LoadFeatures()]);
   }
 }

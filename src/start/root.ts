@@ -34,7 +34,7 @@ class Root extends Component {
 async function preload(): Promise<void> {
   const { resPrefabHome, resPrefabLogin } = resourceManager;
   // Only players who haven't accepted the terms on this device start with the first battle.
-  const isBeginner = !hasAgreed();
+  const isBeginner = !hasAgreed() && !APP.OpenOtherGame;
   // The first sound opens the audio output, which takes a moment: this way, not the first tap pays for it.
   assetLoader.loadAudioClip('sounds/click', Bundle_Name.MUSIC).catch(() => {});
   // Loaded first, because players without an SDK can't continue without typing a name.
@@ -46,7 +46,7 @@ async function preload(): Promise<void> {
   ]);
   await Promise.all([
     APP.LoadFeatures(),
-    resourceManager.loadPrefabsInLogin(),
+    isBeginner ? resourceManager.loadMainBar() : resourceManager.loadPrefabsInLogin(),
     APP.OpenOtherGame && preloadOtherGame(),
   ]);
   if (!APP.OpenOtherGame)

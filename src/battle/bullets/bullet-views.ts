@@ -1,5 +1,6 @@
 import { clone } from '../../engine/assets/instantiate.ts';
 import { Node } from '../../engine/node/node.ts';
+import { MyTS } from '../core/my-ts.ts';
 import { ObjectPond } from '../core/object-pond.ts';
 
 /** Hit area at scale 1: its centre, relative to the bullet's position, and its size. */
@@ -36,6 +37,7 @@ export class BulletViews {
 
   static create(path: string): Node {
     const view = BulletViews.views.get(path);
+    if (!view) MyTS.error('没有预加载的子弹：', path);
     return view ? clone(view.node) : new Node();
   }
 

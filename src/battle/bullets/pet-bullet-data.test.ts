@@ -96,6 +96,24 @@ test('a card adds a main skill only once', async () => {
   expect(data.getPetById(10040)).toBe(data.role);
 });
 
+test.each<[string, number, PetAttriStru[], ToSkillStru[], string[]]>([
+  ['a new player', 1, [], [], []],
+  ['a player who can pick the skill as a card', 25, [], [], ['Bullet/lightning']],
+  ['a skill that is active from the start', 1, [], [change(10170, 'isActive', 1)], ['Bullet/lightning']],
+  ['a partner', 1, [pet(101050, 1)], [], ['Bullet/poison']],
+])('loads only bullets that may be fired, with what they release: %s', (_, level, pets, changes, more) => {
+  MyTS.myLev = level;
+  MyTS.petAttriStruArr = pets;
+  MyTS.toSkillStruArr = changes;
+  data.initBulletTabel();
+  data.resetSkillTabel();
+  const rare = ['Bullet/lightning', 'Bullet/dart', 'Bullet/poison'];
+  expect(data.prefabNames.filter((name) => rare.includes(name))).toEqual(more);
+  expect(data.prefabNames).toEqual(
+    expect.arrayContaining(['Bullet/roleBullet', 'Bullet/fireball', 'Bullet/fireBlast']),
+  );
+});
+
 test('a battle that the player leaves while it loads adds no shooters', async () => {
   const opening = open();
   data.classOver();

@@ -6,7 +6,7 @@ import type { Bullet } from './bullet.ts';
 import { BulletTabel } from './bullet-tabel.ts';
 import type { Pet2 } from './pet2.ts';
 import { Role2 } from './role2.ts';
-import { robotShooter, setUpShooters } from './shooters.ts';
+import { petRow, robotShooter, setUpShooters } from './shooters.ts';
 
 /** Types of skills that may release others, in the order in which the owner of a released skill is searched. */
 export const RELEASING_TYPES = [
@@ -146,9 +146,28 @@ export class PetBulletData {
     return found?.isActive ? found : null;
   }
 
-  /** Views of all bullets that may be fired. */
+  /**
+   * Views of all bullets that may be fired in this battle: those of the skills that the player has or can pick, and of
+   * what they release.
+   */
   get prefabNames(): string[] {
-    return [...this.tabels.values()].map(({ prefabName }) => prefabName);
+    const ofPets = new Set(MyTS.petAttriStruArr.flatMap((attri) => petRow(attri)?.skill ?? []));
+    const mayFire = ({ id, type, roleLevel, isActive }: BulletTabel) => {
+      const isUnlocked = roleLevel <= MyTS.myLev || MyTS.isSkillLocalConfig;
+      if (type === SkillType.superBullet) return isUnlocked;
+      if (type === SkillType.main) return isUnlocked || isActive;
+      if (type === SkillType.partner || type === SkillType.arcane) return ofPets.has(id);
+      return type !== SkillType.released && isActive;
+    };
+    const fired = new Set([...this.tabels.values()].filter(mayFire));
+    // The loop also visits the rows that it adds.
+    for (const { triggerIds } of fired) {
+      for (const id of triggerIds) {
+        const released = this.tabels.get(id);
+        if (released) fired.add(released);
+      }
+    }
+    return [...fired].map(({ prefabName }) => prefabName);
   }
 
   // --- Shooters

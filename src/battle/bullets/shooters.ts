@@ -74,7 +74,7 @@ export async function setUpShooters(data: PetBulletData, view: Node): Promise<vo
   GameEvent.dispathEvent(EventString.PetBulletDataLoadOver);
 }
 
-function petRow({ petId }: PetAttriStru) {
+export function petRow({ petId }: PetAttriStru) {
   return ResTablesConfig.Ins.getTableByName('TablePet')[petId];
 }
 

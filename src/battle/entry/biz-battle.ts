@@ -66,6 +66,8 @@ export class BIZBattle extends withView({
     this.music = music;
     ui.onBegin = () => {
       BIZBattle.failures = 0;
+      // New players come here first.
+      resourceManager.loadPrefabsInLogin().catch(() => {});
       APP.DIALOG.TakeBack(TO_WAIT);
       music.begin();
     };

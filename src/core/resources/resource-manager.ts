@@ -29,16 +29,19 @@ const COMMON_PICTURES = [
   'Textures/ActivityIcon',
 ];
 
-/** Folders that contain nearly all figures of a battle. */
-const BATTLE_FIGURES = ['Bullet', 'Animal'];
-
-/** Figures of the first battle outside `BATTLE_FIGURES`: character, partner, wall, and the effect below the character. */
+/**
+ * Figures of the first battle: character, partner, wall, the effect below the character, and one for each texture page
+ * of enemies and bullets.
+ */
 const FIRST_BATTLE = [
   'Role/9001_Mage',
   'Role/Weapon/4001_Mage',
   'Pet/2101_Robot',
   'Wall/1901_Fence',
   'Effect/rage',
+  'Animal/2001_Zombie',
+  'Bullet/roleBullet',
+  'Bullet/track',
 ];
 
 /**
@@ -91,6 +94,11 @@ export class ResourceManager {
     await this.resPrefabHome.load(progress);
   }
 
+  /** The same for new players, who start with a battle: the home screen loads when that has begun. */
+  async loadMainBar(progress?: ProgressObserver): Promise<void> {
+    await this.resPrefabHome.loadUIBottom(progress);
+  }
+
   /**
    * Preloads the views of the main tabs, then pictures for other screens, while `isCalm`. One after the other, so that
    * screens opened meanwhile needn't wait.
@@ -115,7 +123,6 @@ export class ResourceManager {
     await Promise.all([
       this.resPrefabHome.loadTDStart(),
       assetLoader.loadRes('battle/uiBattle', 'prefab', null, Bundle_Name.UI),
-      ...BATTLE_FIGURES.map((folder) => assetLoader.loadResDir(folder, 'prefab')),
       assetLoader.loadResArray(FIRST_BATTLE, null, undefined, 'prefab'),
       assetLoader.loadRes('Textures/Chapter/BattleScene/meadow'),
     ]);

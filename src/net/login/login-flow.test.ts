@@ -44,7 +44,7 @@ function view(): LoginView {
     },
     showLoading: () => steps.push('loading'),
     showProgress: (percent) => steps.push(`${percent}%`),
-    async loadHome(onProgress) {
+    async loadHome(_, onProgress) {
       homeLoads++;
       if (!isOnline) throw new Error('offline');
       for (const finished of [1, 3, 2]) onProgress(finished, 5);

@@ -35,8 +35,8 @@ export interface LoginView {
   /** Replaces the buttons by the progress bar. */
   showLoading(): void;
   showProgress(percent: number): void;
-  /** Loads the views of the home screen. */
-  loadHome(onProgress: (finished: number, total: number) => void): Promise<void>;
+  /** Loads the views of the home screen, or what new players need instead. */
+  loadHome(isNew: boolean, onProgress: (finished: number, total: number) => void): Promise<void>;
 }
 
 /**
@@ -102,7 +102,10 @@ export class LoginFlow {
     }
     SDKHandle.sdkHandLogin(name);
     // Loads the home screen while the servers answer. After a failure, it is loaded again after the login.
-    if (GameSocket.Ins.state === 'choosing') this.view.loadHome(() => {}).catch(() => {});
+    if (GameSocket.Ins.state === 'choosing') {
+      const isNew = SDKHandle.curServer?.Roles?.length === 0;
+      this.view.loadHome(isNew, () => {}).catch(() => {});
+    }
   }
 
   pickServer(): void {
@@ -203,7 +206,7 @@ export class LoginFlow {
     const { step } = GameSocket.Ins;
     let shown = 0;
     try {
-      await this.view.loadHome((finished, total) => {
+      await this.view.loadHome(Boolean(reply!.isnew), (finished, total) => {
         const percent = Math.round((finished / total) * 100);
         if (percent < shown) return;
         shown = percent;

@@ -13,6 +13,7 @@ export class ResPrefabHome extends ResLoadBase {
     'activity/ActNormalIcon',
   );
 
+  readonly loadUIBottom = this.one('UIBottom');
   readonly loadUIAtlasDebug = this.one('UIAtlasDebug');
   readonly loadUISettings = this.one('home/UISettings');
   readonly loadUISetting = this.one('home/UISetting');
