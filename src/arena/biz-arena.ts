@@ -131,9 +131,12 @@ export class BIZArena extends withView({
     return this.ranks;
   }
 
+  /** Shows the ranking on the first visit. Counts as shown when it is visible. */
   private greet(ranks: ArenaTeamInfo[]): void {
     if (APP.PlayerPrefsManager.GetInt(HAS_SEEN, 0, true)) return;
-    APP.PlayerPrefsManager.SetInt(HAS_SEEN, 1, true);
+    this.Listen(EventType.OnBIZActive, ([name]) => {
+      if (name === 'BIZArenaRank') APP.PlayerPrefsManager.SetInt(HAS_SEEN, 1, true);
+    });
     this.Additive('BIZArenaRank', ranks);
   }
 

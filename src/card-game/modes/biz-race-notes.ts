@@ -33,6 +33,7 @@ class BIZRaceBattle_Schedule extends Notes {
 /** Explains the tournament on the first visit. */
 class BIZRaceBattle_FirstShowUI extends Notes {
   override OnOpen(): void {
+    APP.DATA.RaceBattle.NoteIntroduction();
     this.showNotes('早起杯', [
       { picture: 'item/crossed-swords', name: '三局两胜', text: '八个人，打到只剩一个醒着' },
       { picture: 'item/megaphone', name: '给人加油', text: '每一轮选一个，猜中有小钱' },

@@ -175,9 +175,13 @@ export class RaceBattle extends RaceState {
 
   /** Once a day. */
   private showIntroduction(): void {
-    const today = APP.TIME.Date().getDay();
-    if (APP.PlayerPrefsManager.GetInt(FIRST_UI, -1) !== today) APP.BIZ.Additive('BIZRaceBattle_FirstShowUI');
-    APP.PlayerPrefsManager.SetInt(FIRST_UI, today);
+    if (APP.PlayerPrefsManager.GetInt(FIRST_UI, -1) !== APP.TIME.Date().getDay())
+      APP.BIZ.Additive('BIZRaceBattle_FirstShowUI');
+  }
+
+  /** The introduction is visible. A player who left while it was loading gets it at the next visit. */
+  NoteIntroduction(): void {
+    APP.PlayerPrefsManager.SetInt(FIRST_UI, APP.TIME.Date().getDay());
   }
 
   // --- The player's part
