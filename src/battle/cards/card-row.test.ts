@@ -23,7 +23,7 @@ test('all cards that can be offered show what their skill fires, and texts of on
   stage.addChild(view);
   const row = new CardRow(view, BattleType.Abyss);
   const places = [1, 2, 3, 4].map((place) => view.find(`elements/cueScene/skillSelect/skillSelect${place}`)!);
-  const sizes = new Set<number>();
+  const sizes = { title: new Set<number>(), content: new Set<number>() };
   const pictures = new Map<number, string>();
   for (let i = 0; i < cards.length; i += places.length) {
     const shown = cards.slice(i, i + places.length);
@@ -34,8 +34,10 @@ test('all cards that can be offered show what their skill fires, and texts of on
     while (row.run() !== 'come');
     shown.forEach(({ skillId }, place) => {
       const node = places[place]!;
-      const { runs } = node.getChild('content')!.getComponent(Label)!.layout;
-      for (const { style } of runs) sizes.add(style.size * node.scaleY);
+      for (const name of ['title', 'content'] as const) {
+        const { runs } = node.getChild(name)!.getComponent(Label)!.layout;
+        for (const { style } of runs) sizes[name].add(style.size * node.scaleY);
+      }
       pictures.set(
         skillId,
         node
@@ -45,7 +47,8 @@ test('all cards that can be offered show what their skill fires, and texts of on
       );
     });
   }
-  expect([sizes.size, Math.min(...sizes) >= LEAST]).toEqual([1, true]);
+  expect([sizes.title.size, sizes.content.size]).toEqual([1, 1]);
+  expect(Math.min(...sizes.title, ...sizes.content)).toBeGreaterThanOrEqual(LEAST);
   expect([...pictures.values()]).toEqual([...pictures.keys()].map((id) => `card${id}`));
   expect(pictures.size).toBeGreaterThan(12);
 });

@@ -86,7 +86,7 @@ export const thunder = mainSkill({
       level: 10,
     },
     {
-      title: '说曹操曹操到',
+      title: '曹操到了',
       content: '每道落雷后，余雷再劈一个',
       toSkill: [activate(13020)],
       counts: 1,

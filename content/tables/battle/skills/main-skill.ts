@@ -49,7 +49,10 @@ const OPTION_WEIGHT = 60;
 
 const percent = (thousandths: number) => `${thousandths / 10}%`;
 
-/** One of the robot's skills, with the rows that it triggers and its cards. */
+/**
+ * One of the robot's skills, with the rows that it triggers and its cards. Its icon is in `content/pictures/skills.ts`,
+ * its picture on cards in `content/views/battle/card-pictures.ts`.
+ */
 export function mainSkill({ row, parts = [], power, haste, cards }: MainSkillPlan): MainSkill {
   const { id, bulletName, roleLevel = 1 } = row;
   const rows: Bullet[] = [
