@@ -235,6 +235,8 @@ export const announcements = pictures(
   folder('battle/', {
     card: card(),
     'card-light': cardLight(),
+    'card-brick': emoji('brick', 130),
+    'card-hammer': emoji('hammer', 96),
     ...Object.fromEntries(Object.entries(skies).map(([nature, sky]) => [`card-${nature}`, sky])),
     chosen: chosen(),
     news: band(night),

@@ -1,5 +1,15 @@
 import { type SkillNature, skillNature } from '../../pictures/skills.ts';
-import { asset, component, node, nodeWith, type Place, sprite, type ViewNode, views } from '../kit/index.ts';
+import {
+  asset,
+  autoplayClip,
+  component,
+  node,
+  nodeWith,
+  type Place,
+  sprite,
+  type ViewNode,
+  views,
+} from '../kit/index.ts';
 
 /** The picture on a skill card, above its texts. */
 export const CARD_PICTURE = { width: 206, height: 324 };
@@ -24,10 +34,10 @@ function bullet(name: string, { scale = 1, animation = 'idle', ...pose }: Pose =
 
 /** What each skill fires, by the skill's id. Position 0 is the middle of the picture. */
 const BULLETS: Record<number, ViewNode[]> = {
-  // Repairs the wall: the heart beside its hit points
+  // Repairs the wall
   10000: [
-    sprite('', 'ui:battle/heart', { width: 130, height: 130, y: 10 }),
-    bullet('bloodReturn', { scale: 0.6 }),
+    sprite('', 'ui:battle/card-brick', { y: -30 }),
+    sprite('', 'ui:battle/card-hammer', { x: 42, y: 52, with: [autoplayClip('ui:battle/hammer')] }),
   ],
   10110: [bullet('boomerang', { y: 5, scale: 2.1 })],
   10120: [bullet('iceBomb', { y: 5, scale: 2.4 })],

@@ -20,6 +20,12 @@ export const battleClips = assetTable('ui', 'clip', {
       track('waveCueTxt', 'x', [0, -420], [0.22, 16], [0.3, 0], [NEWS - 0.2, 0], [NEWS, 260]),
     ],
   },
+  /** On the card that repairs the wall. */
+  'battle/hammer': {
+    length: 0.8,
+    loop: true,
+    tracks: [track('', 'angle', [0, -10], [0.4, -35], [0.55, 20], [0.8, -10])],
+  },
   'battle/warn': {
     length: BEAT,
     loop: true,
