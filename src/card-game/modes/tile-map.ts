@@ -301,7 +301,8 @@ class TileMap extends withView({
     // Bound again, so that the second half of a double tap doesn't start the map a second time
     this.bind(ui.btnReset, () => this.reset());
     const opened = isHere ? run.GetOpenSmallBoxCount(this.map) : 0;
-    ui.boxes.text = isLoading ? '' : `箱子 ${opened}/${run.GetSmallBoxAllCount(this.map)}`;
+    ui.boxes.node.parent!.active = !isLoading;
+    ui.boxes.text = `箱子 ${opened}/${run.GetSmallBoxAllCount(this.map)}`;
     const { target } = this;
     const isOver = !this.chosen && maps.every(({ isPassed }) => isPassed) && run.GetAllReward(this.map);
     const shownTile = !isHere || isOver ? null : target ? textOf(target, !!shown?.isPassed) : TEAM_ASLEEP;

@@ -12,6 +12,7 @@ import {
   View,
   type ViewOf,
 } from '../../ui/index.ts';
+import { NOT_LOADED } from '../ground/first-data.ts';
 import { cardView } from '../ground/views.ts';
 import {
   type Action,
@@ -198,7 +199,7 @@ export function withPlace<Ui extends Parts>({ name, ui, sync }: PlaceOptions<Ui>
     }
 
     protected override ShowRecord(record: PlaceRecord): void {
-      this.around.line.text = record.line;
+      this.around.line.text = record.isLoading ? NOT_LOADED : record.line;
       const parts = this.ui as unknown as Record<string, unknown>;
       for (const part of Object.keys(ui)) {
         const rows = record.rows.filter(({ thing }) => thing === part);
