@@ -114,6 +114,18 @@ it('shows drawn gems coming out of a chest, the best one last and after a flight
   expect(popups().length).toBe(0);
 });
 
+it('closes drawn gems only when all have been seen, however quick the taps', async () => {
+  showDrawnGems([...gemsOf(3, 3), ...gemsOf(5, 1)]);
+  await pass(0.1);
+  const most: number[] = [];
+  for (let taps = 0; popups().length > 0 && taps < 30; taps++) {
+    most.push(counts().length);
+    await tap(find('mask'));
+    await pass(0.1);
+  }
+  expect([popups().length, Math.max(...most)]).toEqual([0, 4]);
+});
+
 it('uses the list if asked to, and does not change the caller’s array', async () => {
   const rewards = some(7);
   ShowUIRewards(rewards, null, false, 1);

@@ -29,7 +29,7 @@ interface Options {
 
 /** The best of the drawn goods rises above the others, and then drops into its cell. */
 export class StarFlight {
-  private isOver = false;
+  private state: 'waiting' | 'flying' | 'over' = 'waiting';
 
   /** `star` is a copy of the cell. */
   constructor(
@@ -48,6 +48,7 @@ export class StarFlight {
   }
 
   private rise(): void {
+    this.state = 'flying';
     const { star, cell } = this;
     const { content, stage } = this.options;
     const top = content.height / 2;
@@ -65,10 +66,10 @@ export class StarFlight {
       .start();
   }
 
-  /** Lands at once if it is still in the air. */
+  /** Lands at once if it is in the air. Before, the other goods are still growing: a next tap would close them. */
   land(): void {
-    if (this.isOver) return;
-    this.isOver = true;
+    if (this.state !== 'flying') return;
+    this.state = 'over';
     stopTweens(this.star);
     this.star.destroy();
     this.options.stage.light(false);
