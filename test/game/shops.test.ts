@@ -86,6 +86,22 @@ test("drawn partners have their own screen, and a refused draw doesn't run its c
   expect(again).not.toHaveBeenCalled();
 });
 
+test('a draw whose reply was lost is shown when the link is back', async () => {
+  game.give(things(item.gemTicket, 10));
+  await game.until(() => APP.DATA.ItemBag.GetCount(item.gemTicket) === 10);
+  game.losesReplies = true;
+  APP.DATA.DrawCard.Gacha(pool(GEMS), GachaType.Ten);
+  await game.until(() => game.sent.at(-1)?.name === 'C2S_CardLuckDraw');
+  await pass(0.1);
+  game.loseLink();
+  game.losesReplies = false;
+  opened = [];
+  game.connect();
+  await game.until(() => opened.length);
+  const [name, gems] = opened[0] as [string, { id: number; num: number }[]];
+  expect([name, gems.reduce((sum, { num }) => sum + num, 0)]).toEqual(['BIZGetItemNew', 10]);
+});
+
 test('a monthly card is active from its purchase to its end', async () => {
   const { Operation } = APP.DATA;
   const now = game.world.clock.now();

@@ -3,6 +3,7 @@ import {
   type CardInfo,
   type OpCardPool,
   type Plain,
+  type S2C_CardLuckDraw,
   type S2C_GetCardInfo,
 } from '../../codec/index.ts';
 import type { RowOf } from '../../config/tables/index.ts';
@@ -11,8 +12,10 @@ import { GachaType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { askOnce } from '../../net/messages.ts';
-import { showDrawnGems } from '../../ui/rewards/show-ui-rewards.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
+import { type Award, showDrawnGems } from '../../ui/rewards/show-ui-rewards.ts';
 import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
+import { watchGains } from './gains-since.ts';
 
 /** Type of the partner pool, whose results have their own screen. */
 const PARTNER_POOL = 3;
@@ -55,14 +58,27 @@ export class DrawCard {
         return;
       }
     }
-    askOnce(C2S_CardLuckDraw, { id: pool.id, type: gachaType }, ({ pawards = [] }) => {
-      if (pawards.length && pool.type === PARTNER_POOL && APP.BIZ.Focus?.Name !== 'BIZBattle') {
-        const result = APP.BIZ.Additive('BIZGachaGetNewItem', pawards, pool, gachaType, REWARD_LAYER);
+    const show = (awards: readonly Award[]) => {
+      if (awards.length && pool.type === PARTNER_POOL && APP.BIZ.Focus?.Name !== 'BIZBattle') {
+        const result = APP.BIZ.Additive('BIZGachaGetNewItem', awards, pool, gachaType, REWARD_LAYER);
         if (result) Object.assign(result, { againCallback });
       } else {
-        showDrawnGems(pawards);
+        showDrawnGems(awards);
       }
+    };
+    const gainsSince = watchGains();
+    const player = APP.DATA.Role.id;
+    const onReply = ({ pawards = [] }: Plain<S2C_CardLuckDraw>) => {
+      show(pawards);
       againCallback?.();
+    };
+    askOnce(C2S_CardLuckDraw, { id: pool.id, type: gachaType }, onReply, (isAnswered) => {
+      const socket = GameSocket.Ins;
+      if (isAnswered || socket.state === 'live') return;
+      // The link broke, perhaps after the server had drawn.
+      socket.whenLive(() => {
+        if (APP.DATA.Role.id === player) show(gainsSince());
+      });
     });
   }
 
