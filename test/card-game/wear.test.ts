@@ -298,6 +298,20 @@ test.each([
   expect(pieces().filter(({ isChosen }) => isChosen)).toHaveLength(1);
 });
 
+test.each([true, false])('a fed gem shows its new level only if the player has stayed: %s', async (stays) => {
+  game.world.act(() => gain(game.player, [[72022, 9]]));
+  await pass(0.5);
+  const eater = APP.DATA.CardGems.Array.at(-1)!;
+  APP.BIZ.Active('BIZGemLevelUp', eater.uniqueID);
+  await pass(POPPED);
+  for (const { piece } of pieces().slice(0, 5)) await press(piece);
+  game.delay = 1;
+  await pressText('喂');
+  if (!stays) APP.BIZ.Active('BIZCardBag');
+  await pass(2);
+  expect([eater.level > 1, isThere('UIWearSheet')]).toEqual([true, stays]);
+});
+
 test("a core's late level stays with it when the player has gone on to another core", async () => {
   const { ExclusiveBag } = APP.DATA;
   const [core, next] = ExclusiveBag.Array;

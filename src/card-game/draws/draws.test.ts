@@ -25,6 +25,16 @@ beforeEach(async () => {
   await pass(POPPED);
 });
 
+test('the client requests the state of all pools when the player enters', () => {
+  const sent = game.sent.map(({ name }) => String(name));
+  const wanted = [
+    'cultivate.C2S_DrawCardInfo',
+    'gmact.C2S_GetDrawActivityActInfo',
+    'useract.C2S_GetTwoWeekEventPageInfo',
+  ];
+  expect(sent).toEqual(expect.arrayContaining(wanted));
+});
+
 test('a new player draws ten cards, sees them one by one, and draws again from the results', async () => {
   await press(`${POOL}/btnTen`);
   await game.until(() => APP.GUI.Search('UIDrawCardShow'));
