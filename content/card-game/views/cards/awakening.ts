@@ -47,7 +47,7 @@ export const awakening = views('card-game', {
                       picture('alarmClock', { x: 96, y: -30, angle: 14 }),
                       picture('sunbeam', { x: 96, y: -30 }),
                     ]),
-                    picture('foam', { scaleX: 0.7, scaleY: 0.7 }),
+                    picture('foam', { scaleX: 0.5, scaleY: 0.5 }),
                     ...[
                       [-150, 90, 0.9],
                       [-200, -10, 0.5],

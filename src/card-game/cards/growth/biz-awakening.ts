@@ -30,6 +30,8 @@ const STAR = 680;
 const STAR_SCALES = { sky: 0.7, lit: 0.14 };
 /** Width of the sleep mask. */
 const MASK = 154;
+/** Largest scale of the foam, for figures with large eyes. */
+const MOST_FOAM = 1.1;
 /** The view's nodes for what stars cost. */
 const PAID: Readonly<Record<number, string>> = { 111: 'toothbrush', 112: 'alarmClock', 113: 'sunbeam' };
 
@@ -124,7 +126,7 @@ export class BIZAwakening extends withView({
     mask.setScale(width / MASK);
     mask.angle = (Math.atan2(high - low, width) * 180) / Math.PI;
     mouth.setPosition(x, y - width * 0.45);
-    mouth.setScale(width / MASK);
+    mouth.setScale(Math.min(MOST_FOAM, width / MASK));
     zzz.setPosition(x - width, y + width);
     const head = asleep.toWorld(x, y);
     light.setWorldPosition(head.x, head.y);
@@ -135,7 +137,7 @@ export class BIZAwakening extends withView({
     const brushing = tween(paid);
     for (let i = 0; i < 3; i++) brushing.by(0.05, { x: -24, y: 9 }).by(0.05, { x: 24, y: -9 });
     brushing.start();
-    tween(foam).to(SECONDS.asleep, { scaleX: 1, scaleY: 1 }).start();
+    tween(foam).to(SECONDS.asleep, { scaleX: 0.85, scaleY: 0.85 }).start();
     tween(zzz).by(SECONDS.asleep, { x: -10, y: 24 }).start();
     tween(this.ui.node)
       .delay(SECONDS.asleep)
