@@ -3,9 +3,9 @@ import { SkillTarget as At, SkillTrigger as When } from '../../../src/card-game/
 import { anger, buff, cleanse, cure, dispel, hit, revive, type Skill } from './skills.ts';
 
 /**
- * A card. Add a new one to `members`, its core to `cores.ts`, its stories to `love-stories.ts` and `dates.ts`, and its
- * figure to `content/card-game/figures/cast.ts`, under a name that no view has. All other tables and pictures follow
- * from these. Players draw the card by its race and rarity.
+ * A card. Add a new one to `members`, its core to `cores.ts`, its stories to `love-stories.ts` and `dates.ts`, its head
+ * to `content/card-game/figures/cast.ts`, under a name that no view has, and its figure to `bodies` beside that. All
+ * other tables and pictures follow from these. Players draw the card by its race and rarity.
  *
  *     91026: {
  *       name: '下雨的云',

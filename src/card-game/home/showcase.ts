@@ -36,6 +36,8 @@ export class Showcase extends madeOf({
     const { CardBag, Player } = APP.DATA;
     const card = CardBag.Get(Player.defaulthome) ?? CardBag.Array[0];
     const row = card && CharacterConfig.Get(card.id);
+    // The speech bubble is on the left
+    ui.figure.looksRight = true;
     if (row) ui.figure.ShowDressed(row.ID);
     else ui.figure.ShowFigure(GREETER.figure);
     ui.name.text = row?.name ?? GREETER.name;

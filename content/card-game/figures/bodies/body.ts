@@ -113,6 +113,7 @@ export function body(
     height: 480,
     parts: { shadow, ...parts },
     animations,
+    // Fights use `front`, `weapon` and `top`, awakenings the ends of the sleep mask
     points: {
       front: [side, 0],
       weapon: [160 * side, 200],

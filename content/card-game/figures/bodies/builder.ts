@@ -2,7 +2,7 @@ import { at } from '../../../pictures/draw/drawing.ts';
 import { circle, line } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { body, strike } from './body.ts';
-import { cut, ink, limb, solid, trunk } from './kit.ts';
+import { cut, ink, limb, raised, solid, trunk } from './kit.ts';
 import { hand, head } from './people.ts';
 
 const VEST = 0xff8a2e;
@@ -48,11 +48,7 @@ export const builder = body(
         at(emoji('mobile-phone', 110, { rim: 1.2 }), 244, 494, { turn: 10 }) +
         hand(226, 530),
     ),
-    brick: cut(
-      [415, 440, 667, 642],
-      [446, 612],
-      limb('M444 612 Q506 620 522 572', 0x4a86c8) + brick + hand(534, 546),
-    ),
+    brick: cut([415, 440, 667, 642], [446, 612], raised(0x4a86c8) + brick + hand(534, 546)),
   },
   { brick: strike(22, 80) },
 );

@@ -3,7 +3,7 @@ import { circle, ellipse, line } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { body, strike } from './body.ts';
 import { COAT, uniform } from './clock.ts';
-import { cut, ink, limb, paw, solid } from './kit.ts';
+import { cut, ink, limb, paw, raised, solid } from './kit.ts';
 
 const cup =
   line('M478 446 Q548 436 540 492 Q530 540 464 532', ink, 39) +
@@ -40,7 +40,7 @@ export const coffee = body(
     spoon: cut(
       [415, 398, 663, 642],
       [446, 612],
-      limb('M444 612 Q506 620 522 572', COAT) +
+      raised(COAT) +
         at(emoji('spoon', 180, { rim: 1.2 }), 580, 484, { scaleX: -1, scale: 1 }) +
         paw(528, 556, 0xffffff, 24),
     ),

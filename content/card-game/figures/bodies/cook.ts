@@ -2,7 +2,7 @@ import { at } from '../../../pictures/draw/drawing.ts';
 import { circle, ellipse, line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { body, strike } from './body.ts';
-import { cut, feet, ink, limb, solid, trunk } from './kit.ts';
+import { cut, feet, ink, limb, raised, solid, trunk } from './kit.ts';
 import { hand, head } from './people.ts';
 
 const JACKET = 0xf7f5fb;
@@ -53,11 +53,7 @@ export const cook = body(
       // Soot
       over: ellipse(12.6, 13.6, 1.3, 0.8, 0x4a3a40, 0.5) + ellipse(19.8, 6.6, 1, 0.6, 0x4a3a40, 0.45),
     }),
-    pan: cut(
-      [416, 290, 676, 650],
-      [446, 612],
-      limb('M444 612 Q506 620 522 572', JACKET) + pan + hand(528, 558),
-    ),
+    pan: cut([416, 290, 676, 650], [446, 612], raised(JACKET) + pan + hand(528, 558)),
   },
   { pan: strike(22, 82) },
 );

@@ -2,7 +2,7 @@ import { at } from '../../../pictures/draw/drawing.ts';
 import { circle, line } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { body, strike } from './body.ts';
-import { cut, feet, ink, limb, solid, trunk } from './kit.ts';
+import { cut, feet, ink, limb, raised, solid, trunk } from './kit.ts';
 import { hand, head } from './people.ts';
 
 const COAT = 0xe8345a;
@@ -36,7 +36,7 @@ export const firefighter = body(
     axe: cut(
       [415, 379, 670, 642],
       [446, 612],
-      limb('M444 612 Q506 620 522 572', COAT) +
+      raised(COAT) +
         at(emoji('axe', 210, { rim: 1.1 }), 584, 474, { scaleX: -1, scale: 1 }) +
         line('M628 450 Q656 476 644 516', ink, 5) +
         solid('M626 516 H664 V560 H626 Z', 0x8fd14f, 7) +

@@ -1,7 +1,7 @@
-import { circle, ellipse, line } from '../../../pictures/draw/shapes.ts';
+import { circle, line } from '../../../pictures/draw/shapes.ts';
 import { closedEyes } from '../asleep.ts';
 import { body, strike } from './body.ts';
-import { cut, feet, limb, paw, solid, trunk } from './kit.ts';
+import { cut, feet, limb, paw, snore, solid, trunk } from './kit.ts';
 import { head } from './people.ts';
 
 const COAT = 0xe8345a;
@@ -36,13 +36,7 @@ export const guard = body(
       size: 0.92,
       turn: 7,
     }),
-    bubble: cut(
-      [389, 495, 459, 565],
-      [392, 516],
-      circle(424, 530, 33, 0xffffff, 0.9) +
-        circle(424, 530, 28, 0xbfe8ff, 0.95) +
-        ellipse(414, 519, 8, 6, 0xffffff),
-    ),
+    bubble: snore(530),
     spear: cut(
       [415, 329, 599, 778],
       [446, 612],

@@ -38,7 +38,10 @@ import { unicorn } from './unicorn.ts';
 import { vampire } from './vampire.ts';
 import { whale } from './whale.ts';
 
-/** Figures of cards, whose poses and props tell their jokes. Portraits show their heads (`cast.ts`). */
+/**
+ * Figures of cards, their skins and some enemies, whose poses and props tell their jokes. Portraits show their heads
+ * (`cast.ts`).
+ */
 export const bodies: Readonly<Record<string, FigurePlan>> = {
   astronaut,
   bear,

@@ -43,6 +43,9 @@ export function solid(d: string, color: Color, rim = RIM): string {
 export const limb = (d: string, color: Color, width = 44): string =>
   line(d, ink, width + RIM) + line(d, color, width) + line(d, lighter(color, 0.14), width * 0.42);
 
+/** A raised arm on the right, up to the hand. */
+export const raised = (color: Color): string => limb('M444 612 Q506 620 522 572', color);
+
 /** A hand or a paw. */
 export const paw = (x: number, y: number, color: Color, r = 26): string =>
   circle(x, y, r + RIM / 2, ink) +
@@ -93,3 +96,13 @@ export function beast(name: string, box: Box, { over = '', more = '', size = 300
   const svg = `${at(emoji(name, size, { rim: 1 }), MIDDLE, y)}<g transform="${grid}">${over}</g>${more}`;
   return cut(box, [MIDDLE, 560], svg);
 }
+
+/** A bubble at the nose of somebody who snores. */
+export const snore = (y: number): PartPlan =>
+  cut(
+    [389, y - 35, 459, y + 35],
+    [392, y - 24],
+    circle(424, y, 33, 0xffffff, 0.9) +
+      circle(424, y, 28, 0xbfe8ff, 0.95) +
+      ellipse(414, y - 11, 8, 6, 0xffffff),
+  );

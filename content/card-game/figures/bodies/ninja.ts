@@ -1,8 +1,8 @@
 import { at } from '../../../pictures/draw/drawing.ts';
-import { circle, ellipse, line } from '../../../pictures/draw/shapes.ts';
+import { circle, line } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { body, strike } from './body.ts';
-import { cut, feet, ink, limb, nightcap, solid, trunk } from './kit.ts';
+import { cut, feet, ink, limb, nightcap, snore, solid, trunk } from './kit.ts';
 import { hand } from './people.ts';
 
 const CLOTH = 0x4a3570;
@@ -46,14 +46,7 @@ export const ninja = body(
         hand(252, 662),
     ),
     head: cut([234, 304, 592, 612], [372, 570], hood + nightcap(0x6fb7ea)),
-    // At his nose
-    bubble: cut(
-      [384, 500, 462, 580],
-      [392, 516],
-      circle(424, 540, 33, 0xffffff, 0.9) +
-        circle(424, 540, 28, 0xbfe8ff, 0.95) +
-        ellipse(414, 529, 8, 6, 0xffffff),
-    ),
+    bubble: snore(540),
     katana: cut([411, 381, 652, 669], [446, 636], limb('M440 640 L556 632', CLOTH) + katana + hand(574, 632)),
   },
   { katana: strike(18, 76) },

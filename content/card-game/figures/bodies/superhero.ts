@@ -2,7 +2,7 @@ import { at } from '../../../pictures/draw/drawing.ts';
 import { line, path } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { body, strike } from './body.ts';
-import { cut, feet, ink, limb, solid, trunk } from './kit.ts';
+import { cut, feet, ink, limb, raised, solid, trunk } from './kit.ts';
 import { hand, head } from './people.ts';
 
 const SUIT = 0x007acf;
@@ -48,9 +48,7 @@ export const superhero = body(
     broom: cut(
       [415, 360, 647, 642],
       [446, 612],
-      limb('M444 612 Q506 620 522 572', SUIT) +
-        at(emoji('broom', 240, { rim: 1 }), 574, 470, { turn: 176 }) +
-        hand(526, 556),
+      raised(SUIT) + at(emoji('broom', 240, { rim: 1 }), 574, 470, { turn: 176 }) + hand(526, 556),
     ),
   },
   { broom: strike(22, 84) },

@@ -2,7 +2,7 @@ import { at } from '../../../pictures/draw/drawing.ts';
 import { circle, line } from '../../../pictures/draw/shapes.ts';
 import { emoji } from '../../../pictures/draw/symbols.ts';
 import { body, strike } from './body.ts';
-import { cut, feet, limb, solid, trunk } from './kit.ts';
+import { cut, feet, limb, raised, solid, trunk } from './kit.ts';
 import { hand, head } from './people.ts';
 
 const CARDIGAN = 0x8c5543;
@@ -43,9 +43,7 @@ export const teacher = body(
     pencil: cut(
       [415, 386, 674, 642],
       [446, 612],
-      limb('M444 612 Q506 620 522 572', CARDIGAN) +
-        at(emoji('pencil', 200, { rim: 1.1 }), 578, 478, { turn: 180 }) +
-        hand(530, 552),
+      raised(CARDIGAN) + at(emoji('pencil', 200, { rim: 1.1 }), 578, 478, { turn: 180 }) + hand(530, 552),
     ),
   },
   { pencil: strike(20, 80) },

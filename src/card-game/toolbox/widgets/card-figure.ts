@@ -16,6 +16,8 @@ const GLOW_SHARE = 1.3;
 /** A figure that stands with its feet on the node, scaled to the node's size. */
 export class CardFigure {
   private shown = '';
+  /** Mirrors figures that look to the left, for places where something covers that side. */
+  looksRight = false;
 
   static make(node: Node): CardFigure {
     return new CardFigure(node);
@@ -45,7 +47,10 @@ export class CardFigure {
     this.shown = shown;
     this.node.destroyAllChildren();
     if (isGlowing) this.addGlow();
-    showFigure(name, this.node);
+    showFigure(name, this.node, (figure) => {
+      const { front } = figure.getComponentInChildren(Skeleton)?.figure?.points ?? {};
+      if (this.looksRight && front && front[0] < 0) figure.scaleX *= -1;
+    });
   }
 
   private addGlow(): void {
