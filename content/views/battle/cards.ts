@@ -27,7 +27,9 @@ function card(place: number): ViewNode {
     panel('select', 'ui:battle/chosen', { width: 260, height: 620, active: false }, [
       sprite('check', 'common:icon/check', { x: 84, y: -262 }),
     ]),
-    sprite('new', 'ui:battle/new', { x: 92, y: 270 }, [label('newText', '新', { look: 'count' })]),
+    sprite('new', 'ui:battle/new', { x: 92, y: 270 }, [
+      label('newText', '新', { look: 'count', fontSize: TEXT }),
+    ]),
   ]);
 }
 

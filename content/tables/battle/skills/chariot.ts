@@ -86,7 +86,7 @@ export const chariot = mainSkill({
     },
     {
       title: '备胎上位',
-      content: '战车撞敌时，飞出备胎撞5个',
+      content: '战车撞敌时，备胎再撞5个',
       toSkill: [activate(11000)],
       counts: 1,
     },

@@ -95,7 +95,7 @@ export const fireball = mainSkill({
     },
     {
       title: '爆炸火花',
-      content: '火球术爆炸后释放3个小火球',
+      content: '火球炸完后，蹦出3个小的',
       toSkill: [activate(11100)],
       counts: 1,
       level: 3,
@@ -260,7 +260,7 @@ export const fireDragon = mainSkill({
       toSkill: [add(10250, 'bulletCounts', 2)],
       counts: 2,
     },
-    { title: '双龙出海', content: '每次多来1条龙', toSkill: [oneMoreShot(10250)], counts: 1, level: 3 },
+    { title: '双龙出海', content: '每次多1条龙', toSkill: [oneMoreShot(10250)], counts: 1, level: 3 },
     {
       title: '余烬未熄',
       content: '龙息落地，燃烧4秒',
@@ -283,7 +283,7 @@ export const fireDragon = mainSkill({
     },
     {
       title: '一窝龙蛋',
-      content: '火龙路过时，再丢2颗小龙蛋',
+      content: '火龙路过时，再丢2颗小蛋',
       toSkill: [activate(11501)],
       counts: 1,
       level: 15,

@@ -133,7 +133,7 @@ export const frostNova = mainSkill({
     },
     {
       title: '冰封三尺',
-      content: '敌人多冻0.5秒',
+      content: '多冻0.5秒',
       toSkill: [add(10210, 'stateFrames', 20)],
       counts: 3,
     },

@@ -57,7 +57,7 @@ export const thunder = mainSkill({
   power: '雷霆万钧',
   haste: '雷厉风行',
   cards: [
-    { title: '祸不单行', content: '每次多落1道雷', toSkill: [oneMoreShot(10140)], counts: 2 },
+    { title: '祸不单行', content: '每次多1道雷', toSkill: [oneMoreShot(10140)], counts: 2 },
     {
       title: '麻了',
       content: '落雷有电，30%概率麻痹1秒',
@@ -144,7 +144,7 @@ export const laser = mainSkill({
     },
     {
       title: '久一点',
-      content: '激光多亮0.5秒',
+      content: '多亮0.5秒',
       toSkill: [add(10150, 'damageFrames', 20)],
       counts: 3,
     },

@@ -26,7 +26,7 @@ export const whirlBlade = mainSkill({
     ...WIND,
     id: 10110,
     bulletName: '旋风镖',
-    desc: '风刃转着飞，能穿3个敌人。',
+    desc: '风刃转着飞，能穿3个。',
     roleLevel: 1,
     attackFrequency: 80,
     damage: 1000,
@@ -174,7 +174,7 @@ export const tornado = mainSkill({
     },
     {
       title: '风声不止',
-      content: '龙卷风多刮1秒',
+      content: '风多刮1秒',
       toSkill: [add(10180, 'damageFrames', 40)],
       counts: 3,
     },
@@ -281,7 +281,7 @@ export const saw = mainSkill({
     },
     {
       title: '永动机',
-      content: '回旋锯多转1秒',
+      content: '锯片多转1秒',
       toSkill: [add(10220, 'damageFrames', 40)],
       counts: 3,
     },
