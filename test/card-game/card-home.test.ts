@@ -13,7 +13,7 @@ import { touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, press, textOf } from '../game/on-screen.ts';
+import { find, isThere, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './card-game.ts';
 
 const PAGE = 'UICardHome/content/sheet/RootDetailInfo';
@@ -275,6 +275,23 @@ test.each([
   const places = find('UITeam/content/field').children[0]!.children;
   const standing = places.map((place) => place.find('card')).find((card) => card?.active);
   expect(rankOf(standing!)).toBe('红色');
+});
+
+test("a late awakening doesn't cover what the player has opened since", async () => {
+  await give([
+    [LION, 1],
+    [item.toothbrush, 99],
+    [item.coin, 100_000],
+  ]);
+  game.world.act(() => Object.assign(cards.of(game.player)[LION]!, { level: 10 }));
+  await pass(0.2);
+  await openCard('觉醒');
+  game.delay = 2;
+  await press(`${PAGE}/TapUpLv/awake/btnAwake`);
+  await press(`${PAGE}/TapUpLv/well/cost/cost0`);
+  await game.until(() => APP.DATA.CardBag.Get(LION)!.awakeLevel === 1);
+  await pass(0.5);
+  expect(isThere('UIAwakening')).toBe(false);
 });
 
 test('a reborn card returns what it has eaten and paid', async () => {

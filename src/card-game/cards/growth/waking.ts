@@ -20,6 +20,7 @@ import {
   RepeatTriggerItemUnit,
   ShowItemDetails,
   toast,
+  watchScreen,
   word,
 } from '../../toolbox/index.ts';
 import type { GivenPieces } from '../details/biz-select-girl-by-race-and-rare.ts';
@@ -105,11 +106,17 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
     else if (next) {
       const body = { baseid: card.id, cost_items: given.card };
       const [paid] = costs.find(([item]) => item !== ItemIDEnum.Coin)!;
-      askWithRetry(C2S('cultivate.KnightPotentialUp'), body, () => this.celebrate(card, paid));
+      const isWaiting = watchScreen();
+      askWithRetry(C2S('cultivate.KnightPotentialUp'), body, () =>
+        this.celebrate(card, isWaiting() ? paid : undefined),
+      );
     } else askWithRetry(C2S('cultivate.KnightRareUp'), { baseid: card.id }, () => this.celebrate(card));
   }
 
-  /** A new star, which was paid with the item `paid`, has a screen of its own. A higher rarity brings no star. */
+  /**
+   * A new star, which was paid with the item `paid`, has a screen of its own if the player has waited for it. A higher
+   * rarity brings no star.
+   */
   private celebrate(card: Card, paid?: number): void {
     const { host } = this;
     // The player may have gone on to another card
