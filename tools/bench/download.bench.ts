@@ -11,14 +11,14 @@ import { PageBrowser } from '../page-browser.ts';
 import type { BenchRow } from './row.ts';
 
 const SIZE = { width: 375, height: 667 };
-/** Most bytes until the sign-in, and until the first battle. */
-const WANTED = { signIn: 520_000, battle: 2_900_000 };
+/** Most bytes until the sign-in, until the first battle opens, and with what loads while it runs. */
+const WANTED = { signIn: 520_000, battle: 2_000_000, all: 2_700_000 };
 /** Milliseconds without a new request after which loading counts as finished. */
 const QUIET = 5000;
 /** File with the code of all screens behind the sign-in. Files requested before it are needed for the sign-in. */
 const BEHIND = /features-/;
-/** Texture page of the enemies, one of the last files before a battle. */
-const FIGHT = /enemies/;
+/** The battle's music, requested when the battle opens. */
+const FIGHT = /bgm_fight/;
 
 /** Measures the compressed size of all files that the built page loads for a new player. */
 export default async function bench(): Promise<BenchRow[]> {
@@ -58,8 +58,12 @@ export default async function bench(): Promise<BenchRow[]> {
       await page.mouse.click(x, y);
       await setTimeout(1000);
     }
-    const { all: battle } = await fetched(FIGHT);
-    return [row('the sign-in', signIn, WANTED.signIn), row('the first battle', battle, WANTED.battle)];
+    const { before: battle, all } = await fetched(FIGHT);
+    return [
+      row('up to the sign-in', signIn, WANTED.signIn),
+      row('up to the first battle', battle, WANTED.battle),
+      row('with what loads during it', all, WANTED.all),
+    ];
   } finally {
     await browser.stop();
     await built?.close();
@@ -69,7 +73,7 @@ export default async function bench(): Promise<BenchRow[]> {
 
 /**
  * Records all files that the page loads. The returned function waits for a file and the end of loading, and returns
- * the bytes before the code behind the sign-in, and of all files.
+ * the bytes requested before that file, and of all files.
  */
 function watch(page: Page, address: string): (awaited: RegExp) => Promise<{ before: number; all: number }> {
   const files = new Map<string, number>();
@@ -84,7 +88,7 @@ function watch(page: Page, address: string): (awaited: RegExp) => Promise<{ befo
     const isThere = () => [...files.keys()].some((file) => awaited.test(file));
     while (!isThere() || Date.now() - last < QUIET) await setTimeout(100);
     const sizes = [...files.values()];
-    const behind = [...files.keys()].findIndex((file) => BEHIND.test(file));
+    const behind = [...files.keys()].findIndex((file) => awaited.test(file));
     return { before: sum(sizes.slice(0, behind)), all: sum(sizes) };
   };
 }
@@ -98,7 +102,7 @@ function sizeOf(file: string): number {
 }
 
 const row = (name: string, bytes: number, wanted: number): BenchRow => ({
-  name: `fetched up to ${name}`,
+  name: `fetched ${name}`,
   value: `${(bytes / 1000).toFixed(0)} kB (under ${wanted / 1000})`,
   pass: bytes < wanted,
 });

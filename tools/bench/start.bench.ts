@@ -2,7 +2,7 @@ import { build, preview } from 'vite';
 import { PageBrowser } from '../page-browser.ts';
 import type { BenchRow } from './row.ts';
 
-const WANTED = 1000;
+const WANTED = 800;
 const ROUNDS = 5;
 
 declare global {
