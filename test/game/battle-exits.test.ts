@@ -17,6 +17,7 @@ import { Platform } from '../../src/core/platform/platform.ts';
 import { assetLoader } from '../../src/core/resources/asset-loader.ts';
 import { resourceLoader } from '../../src/core/resources/resource-loader.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { platform } from '../../src/engine/platform/services.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { closeMainLayer, openMainLayer } from '../../src/net/feedback.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
@@ -82,6 +83,22 @@ test.each<[string, string, () => void]>([
   await pass(1);
   expect([told, APP.GUI.Search('TDStart'), APP.BIZ.Focus!.Name]).toEqual([[message], null, 'BIZCamp']);
   expect(onBattleEnd).toHaveBeenCalledOnce();
+});
+
+test("the game restarts after the second battle in a row that can't be loaded", async () => {
+  const restart = vi.spyOn(platform, 'restart');
+  await game.until(() => MyTS.frame > 0);
+  APP.BIZ.FallBack();
+  vi.spyOn(AnimalManager.prototype, 'loadConfig').mockRejectedValue(new Error('404'));
+  const restarts: number[] = [];
+  for (let i = 0; i < 2; i++) {
+    await pass(1);
+    enterBattle(1010);
+    await game.until(() => !isInBattle(), 200);
+    await pass(0.1);
+    restarts.push(restart.mock.calls.length);
+  }
+  expect(restarts).toEqual([0, 1]);
 });
 
 /** Battles that the client counts before they begin, with the request that starts each. */
