@@ -168,7 +168,7 @@ export class BattleResult extends withView({
   override OnOpen(_fight?: unknown, outcome?: boolean | number): void {
     const { ui } = this;
     const isLost = (this.data.outcome ?? outcome) === false;
-    audioManager.playEffect(isLost ? 'sound_fightfail' : 'sound_fightsuccess');
+    audioManager.playEffect(isLost ? 'Lose' : 'Victory');
     onClick(ui.btnBack, () => this.goBack());
     onClick(ui.btnDetail, () => this.Additive('BIZBattleStatistics', ...(this.data.rounds ?? [])));
     onClick(ui.btnReplay, () => this.onPlayback?.());
