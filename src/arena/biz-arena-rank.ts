@@ -7,7 +7,7 @@ class BIZArenaRank extends withView({
   load: () => resourceManager.resArena.loadUIArenaRank(),
   layer: 2,
   pop: 'content',
-  back: ['mask'],
+  back: ['mask', 'content'],
   ui: { roleDisplay: [TopPlayer] },
 }) {
   override OnOpen(ranks: readonly ArenaTeamInfo[] = []): void {

@@ -20,6 +20,8 @@ export enum LineType {
   Speech = 1,
   /** In a bubble above a control. */
   Pointing = 2,
+  /** In a bubble beside a control. */
+  Beside = 3,
 }
 
 export interface Line {
@@ -82,7 +84,8 @@ class BIZGuideDialogue extends withView({
       ui.speech.text = content;
       this.showSpeaker(portrait);
     } else {
-      this.showBubble(content, type === LineType.Pointing ? control : undefined);
+      this.showBubble(content, type === LineType.Aside ? undefined : control);
+      if (type === LineType.Beside && control) this.moveBeside(control);
     }
     ui.btn.active = onTap !== undefined;
     if (onTap) onClick(ui.btn, onTap);
@@ -115,6 +118,12 @@ class BIZGuideDialogue extends withView({
     this.OnUpdate = () => {
       dialogueSmall.active = APP.GUI.Search('UIGuideClick') !== null;
     };
+  }
+
+  private moveBeside(control: Node): void {
+    const { dialogueSmall, bg } = this.ui;
+    const { x, y } = APP.GUI.GetNodePosInUISpace(control);
+    dialogueSmall.setPosition(x + (bg.scaleX * control.width) / 2, y + bg.height / 2);
   }
 }
 

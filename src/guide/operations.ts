@@ -27,10 +27,13 @@ export type Stop = () => void;
 
 /** What a step waits for, by the names in `TableGuide`. Each starts to wait, and returns how to stop. */
 export const operations: Record<string, (task: Task) => Stop> = {
-  /** Waits for a tap on the control. Arguments: a screen whose closing aborts the step, and a text. */
+  /**
+   * Waits for a tap on the control. Arguments: a screen whose closing aborts the step, a text, and "beside" if the text
+   * shows beside the control instead of above it.
+   */
   Click({ step, controls, done, lost }) {
-    const [screen, line] = step.operation.args ?? [];
-    showLineAbove(controls[0], line);
+    const [screen, line, place] = step.operation.args ?? [];
+    showLineAt(controls[0], line, place === 'beside' ? LineType.Beside : LineType.Pointing);
     return stopAll(
       onTap(controls.slice(0, 1), done),
       onEvent(EventType.OnBIZPassive, ([name]) => name === screen && lost()),
@@ -41,7 +44,7 @@ export const operations: Record<string, (task: Task) => Stop> = {
   BIZActiveListen({ step, controls, done, lost }) {
     const [screen, line] = step.operation.args ?? [];
     if (screen === undefined) done();
-    showLineAbove(controls[0], line);
+    showLineAt(controls[0], line);
     return onEvent(EventType.OnBIZActive, ([name]) => {
       if (name === screen) done();
       else if (name !== DIALOGUE) lost();
@@ -69,7 +72,7 @@ export const operations: Record<string, (task: Task) => Stop> = {
       else watch(true);
     });
     watch(true);
-    showLineAbove(controls[0], content);
+    showLineAt(controls[0], content);
     return () => {
       stop();
       watch(false);
@@ -77,8 +80,8 @@ export const operations: Record<string, (task: Task) => Stop> = {
   },
 };
 
-function showLineAbove(control: Node | undefined, line?: string | number): void {
-  if (line) showLine({ type: LineType.Pointing, content: String(line), control });
+function showLineAt(control: Node | undefined, line?: string | number, type = LineType.Pointing): void {
+  if (line) showLine({ type, content: String(line), control });
 }
 
 /** A text with a duration closes by itself, others at a tap. */

@@ -62,7 +62,7 @@ const pool = seed(
 const exchange = giftsForSale(activityId.cardFlip, [
   {
     id: 4001,
-    title: textId('换点零钱'),
+    title: textId('换几把钥匙'),
     price: forDiamonds(100),
     award: [things(item.gemTicket, 4)],
     times: 5,

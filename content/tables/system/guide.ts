@@ -160,7 +160,8 @@ const forgeEquipment = lesson(1002, [
   [
     'Focus(BIZEquipForge)',
     'EquipForged',
-    'Click(BIZEquipForge,一键锻造，攻击更高！)',
+    // Above the button, the bubble would cover the price.
+    'Click(BIZEquipForge,一键锻造，攻击更高！,beside)',
     'UIEquipForge/down/btnQuickBoost',
   ],
 ]);

@@ -55,8 +55,9 @@ export const activityPages = views('ui', {
         label('num', '', { look: 'button' }),
       ]),
     ]),
-    iconButton('btnPre', 'common:btn/back', { x: -216, y: 374 }),
-    iconButton('btnNext', 'common:btn/back', { x: 216, y: 374, scaleX: -1 }),
+    // The arrows beside the picture turn to the group's other gifts.
+    button('btnPre', '上一组', { color: 'blue', width: 136, height: 68, x: -250, y: 374 }),
+    button('btnNext', '下一组', { color: 'blue', width: 136, height: 68, x: 250, y: 374 }),
     checkbox('popToggle', '今日不再提示', { x: -90, y: -378 }),
   ]),
 });

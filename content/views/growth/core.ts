@@ -133,8 +133,9 @@ function attribute(): ViewNode {
 /** A level with a special effect. It is grey until the player reaches it. */
 function milestone(): ViewNode {
   const look = [tintStates(0xbfae9c, 0xffffff), textStates('level', [palette.textSoft, palette.text])];
-  return panel('milestone', 'common:panel/well', { ...LINE, height: 64, with: look }, [
+  return panel('milestone', 'common:panel/well', { ...LINE, height: 64, with: [press, ...look] }, [
     label('level', '', { look: 'heading', width: 90, height: 40, x: -222 }),
-    richText('desc', '', { width: 420, height: 56, x: 44, horizontalAlign: 'left' }),
+    richText('desc', '', { width: 364, height: 56, x: 16, horizontalAlign: 'left' }),
+    sprite('more', 'common:btn/help', { width: 44, height: 44, x: 240 }),
   ]);
 }

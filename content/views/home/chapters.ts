@@ -109,7 +109,7 @@ info.children!.push(
   ]),
 );
 
-const idle = popup({ width: 700, height: 820, title: '挂机奖励', gap: 12 }, [
+const idle = popup({ width: 700, height: 864, title: '挂机奖励', gap: 12 }, [
   row('stage', { gap: 14 }, [
     column('place', { gap: 0 }, [
       land('chapterShow', 290),
@@ -129,6 +129,7 @@ const idle = popup({ width: 700, height: 820, title: '挂机奖励', gap: 12 }, 
       ]),
     ]),
   ]),
+  label('rule', '收益取决于最高的完美通关关卡', { look: 'soft' }),
   panel('itemList', 'common:panel/well', { width: 644, height: 136 }, [
     list(
       'list',

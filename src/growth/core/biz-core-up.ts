@@ -19,6 +19,7 @@ import {
   StateButton,
   TextChange,
   textOf,
+  tinted,
   withView,
 } from '../../ui/index.ts';
 import { type CoreSkill, levelsOf, nextLevelOf } from './skills.ts';
@@ -26,6 +27,8 @@ import { type CoreSkill, levelsOf, nextLevelOf } from './skills.ts';
 const OPENS_AT = 10088;
 const HIGHEST = 10087;
 const OPTION = 10086;
+/** Colour of an option's name. A tap on its row opens the description. */
+const LINK = 0xc0560f;
 /** Rows that fit without scrolling. */
 const VISIBLE_GAINS = 3;
 const VISIBLE_MILESTONES = 5;
@@ -114,21 +117,13 @@ class BIZCoreUp extends withView({
       const state = reached <= level ? 1 : 0;
       row.back.ShowImage(state);
       row.look.ChangeStatus(state);
+      const [option = ''] = desc2;
+      const [name = ''] = option.split('_');
       row.level.text = `Lv.${reached}`;
-      let option = 0;
-      row.desc.text = desc.replace(/%s/g, () => linkTo(desc2, option++));
-      row.desc.node.off('text-click');
-      row.desc.node.on('text-click', (_: string, place: string) => {
-        APP.BIZ.Additive('BIZSkillDesc', this.skill.id, desc2[Number(place)] ?? '');
-      });
+      row.desc.text = desc.replace('%s', tinted(textOf(OPTION, name), LINK));
+      onClick(row.back.node, () => APP.BIZ.Additive('BIZSkillDesc', this.skill.id, option));
     });
   }
-}
-
-/** An option's name as a link that opens its description. */
-function linkTo(options: readonly string[], place: number): string {
-  const [name = ''] = (options[place] ?? '').split('_');
-  return `<on click='onClick' param='${place}'>${textOf(OPTION, name)}</on>`;
 }
 
 registerController('BIZCoreUp', BIZCoreUp);

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { HomeGame } from '../../../test/game/home-game.ts';
-import { find } from '../../../test/game/on-screen.ts';
+import { find, pressText, textsOf } from '../../../test/game/on-screen.ts';
 import { APP } from '../../core/app.ts';
 import { ProgressBar } from '../../engine/controls/progress-bar.ts';
 import { coreSkills, levelsOf } from './skills.ts';
@@ -26,6 +26,12 @@ test('the core unlocks its skills at fixed player levels', () => {
     [10200, 32],
     [10220, 35],
   ]);
+});
+
+test('a tap on a milestone describes the option that it unlocks', async () => {
+  await game.popUp('BIZCoreUp', coreSkills().find(({ id }) => id === 10110)!);
+  await pressText('解锁【大风车】选项');
+  expect(textsOf(find('UIskillDescPanel'))).toEqual(['大风车', '旋风镖变大，伤害+30%']);
 });
 
 test("the bar shows what the player has of the next level's cost, and is full at the highest level", async () => {
