@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { Button } from '../../engine/controls/button.ts';
 import { ScrollView } from '../../engine/controls/scroll-view.ts';
 import { touches } from '../../engine/input/touches.ts';
+import { wheel } from '../../engine/input/wheel.ts';
 import { Component } from '../../engine/node/component.ts';
 import { Node } from '../../engine/node/node.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
@@ -10,6 +11,7 @@ import { pass, resetEngine, tap } from '../../engine/testing.ts';
 import { onClick } from './clicks.ts';
 import { addEventHandler } from './clicks-uncalled.ts';
 import { fillCellsLoopScroll } from './fill-cells-uncalled.ts';
+import { onTapOrSwipe } from './swipes.ts';
 
 class Shop extends Component {
   buy = vi.fn();
@@ -71,4 +73,19 @@ it('fills a scroll view with copies, replacing earlier ones', async () => {
   fillCellsLoopScroll(scroll, 3, new Node('row'), name);
   fillCellsLoopScroll(scroll, 2, new Node('row'), name);
   expect(scroll.content.children.map((cell) => cell.name)).toEqual(['row0', 'row1']);
+});
+
+it('turns once for each swipe and each movement of the mouse wheel', () => {
+  const [open, turn] = [vi.fn(), vi.fn()];
+  onTapOrSwipe(node, open, turn);
+  touches.start(1, 300, 300);
+  touches.end(1, 340, 300);
+  // The wheel's steps follow each other within a movement. The last one comes after a pause.
+  for (const [dy, time] of [
+    [50, 1],
+    [50, 1.1],
+    [-50, 2],
+  ] as const)
+    wheel.turn(300, 300, 0, dy, time);
+  expect([open.mock.calls.length, turn.mock.calls]).toEqual([0, [[-1], [1], [-1]]]);
 });
