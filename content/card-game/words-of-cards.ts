@@ -48,7 +48,7 @@ export const wordsOfCards: Record<string, string> = {
   love_story_closed: '好感到%s级才肯说',
   love_story_over: '都说完了，现在轮到你说',
   love_story_listen: '听一段',
-  collection_number: '起床的',
+  collection_number: '报到的',
   girl_not_get: '还没见过面，只听说起得很晚',
   level_potential: '%s级洗把脸，得第%s颗星',
   awake_will_active: '下一颗',

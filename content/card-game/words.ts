@@ -10,6 +10,7 @@ export const words: Record<string, string> = {
   exp: '经验',
   leave_card_game: '去守城墙？刷新页面就能回来',
   level_at_the_wall: '守城墙升到%s级后',
+  level_of_the_wall: '城墙%s级',
   illegal_nickname: '这个名字叫不出口，换一个',
   VIP_military_1: '军衔加成：金币多%s',
 };

@@ -35,6 +35,29 @@ function capsuleMachine(): Drawing {
   );
 }
 
+/** A stamp in the shape of a flower, with a sleeping face. */
+function flowerStamp(): Drawing {
+  const { ink } = morning;
+  const petals = (distance: number, radius: number, color: number) =>
+    [0, 1, 2, 3, 4]
+      .map((i) => (Math.PI * 2 * i) / 5 - Math.PI / 2)
+      .map((angle) => circle(48 + distance * Math.cos(angle), 50 + distance * Math.sin(angle), radius, color))
+      .join('');
+  return draw(
+    SIZE,
+    SIZE,
+    petals(23, 21.5, ink) +
+      petals(23, 17.5, 0xf0609a) +
+      petals(20.5, 14.5, 0xfff6fa) +
+      circle(48, 50, 21, 0xfff6fa) +
+      circle(48, 50, 17.5, 0xf0609a) +
+      circle(48, 50, 14.5, 0xffd9e6) +
+      line('M38.5 47 Q42 51 45.5 47', ink, 3) +
+      line('M50.5 47 Q54 51 57.5 47', ink, 3) +
+      line('M45 55.5 Q48 58 51 55.5', ink, 3),
+  );
+}
+
 /**
  * A texture page with pictures of items, named by their symbols: `card-game:item/croissant`. Items that are often
  * seen together share a page.
@@ -50,7 +73,8 @@ const itemPage = (names: string, others: Record<string, Drawing> = {}) =>
 
 /** Currencies and common rewards. */
 export const purse = itemPage(
-  'coin gem-stone high-voltage glowing-star star ticket admission-tickets scroll key old-key wrapped-gift red-heart money-bag package puzzle-piece joker crossed-swords trophy military-medal sports-medal 1st-place-medal label hourglass-not-done white-flower',
+  'coin gem-stone high-voltage glowing-star star ticket admission-tickets scroll key old-key wrapped-gift red-heart money-bag package puzzle-piece joker crossed-swords trophy military-medal sports-medal 1st-place-medal label hourglass-not-done',
+  { 'flower-stamp': { ...flowerStamp(), density: 1.6 } },
 );
 
 export const breakfast = itemPage(

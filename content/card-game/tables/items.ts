@@ -40,7 +40,7 @@ const itemTexts: Readonly<Record<keyof typeof item, ItemTexts>> = {
   raceTicket: ['同乡会请柬', 'scroll', Purple, CURRENCY, '上面写着：自带板凳。抽“同乡会”用。'],
   coreTicket: ['箱子钥匙', 'key', Blue, CURRENCY, '开锁着的箱子用，里面是核心。'],
   shineCoreTicket: ['老钥匙', 'old-key', Gold, CURRENCY, '开里屋那只箱子用，里面是更好的核心。'],
-  stamp: ['印花', 'white-flower', Blue, CURRENCY, '每抽一次给一枚，攒够了换豪华早餐券。'],
+  stamp: ['印花', 'flower-stamp', Blue, CURRENCY, '每抽一次给一枚，攒够了换豪华早餐券。'],
 
   arenaCoin: ['奖牌', 'sports-medal', Blue, CURRENCY, '擂台当天赢够场数就发。枕头赢的不算。'],
   campCoin: ['营地币', 'tent', Blue, CURRENCY, '营地小卖部收，拍卖也收。'],

@@ -151,7 +151,7 @@ const entries = Object.entries(shops).map(([id, shop]) => [Number(id), shop] as 
 
 /** Packages of goods: name, price in diamonds, contents, purchases per week. */
 const packages: readonly (readonly [name: string, price: number, goods: Goods, limit: number])[] = [
-  ['免费的早安', 0, [[item.bread, 5]], 7],
+  ['免费的早安', 0, [[item.bread, 35]], 1],
   [
     '起床套餐',
     180,

@@ -172,10 +172,12 @@ export function scrollView(
   return nodeWith(name, 'ScrollView', { content: ref(`view/${inner.name}`), ...options }, [view]);
 }
 
-type Rows<Name extends 'List' | 'PageView'> = Options<Name> &
+type Rows<Name extends 'List' | 'PageView'> = Omit<Options<Name>, 'head'> &
   Window & {
     /** Name of the node that contains the rows, "content" by default. The tutorial and red points find rows by it. */
     contentName?: string;
+    /** Stands above the first row, and scrolls with the rows. */
+    head?: ViewNode;
   };
 
 /**
@@ -198,12 +200,17 @@ export function pageView(name: string, options: Rows<'PageView'>, page: ViewNode
 function rows<Name extends 'List' | 'PageView'>(
   name: string,
   type: Name,
-  { contentName = 'content', ...options }: Rows<Name>,
+  { contentName = 'content', head, ...options }: Rows<Name>,
   cell: ViewNode,
 ): ViewNode {
   const { width, height } = options;
   const path = `view/${contentName}`;
-  const settings = { content: ref(path), template: ref(`${path}/${cell.name}`), ...options };
-  const content = node(contentName, { width, height }, [cell]);
+  const settings = {
+    content: ref(path),
+    template: ref(`${path}/${cell.name}`),
+    ...(head && { head: ref(`${path}/${head.name}`) }),
+    ...options,
+  };
+  const content = node(contentName, { width, height }, [...(head ? [head] : []), cell]);
   return nodeWith(name, type, settings as unknown as Options<Name>, [node('view', pane(options), [content])]);
 }

@@ -16,6 +16,7 @@ import {
   itemPath,
   plainName,
   roughTime,
+  word,
 } from '../toolbox/index.ts';
 import { deedTexts, MAP, screenFor, UNCOUNTED } from './deed-texts.ts';
 
@@ -112,7 +113,7 @@ function wearerOf(id: number): string | undefined {
   const skin = SkinConfig.Get(id);
   if (!skin) return undefined;
   const name = CharacterConfig.Get(skin.GirlID)?.name;
-  return `${name}穿的${APP.DATA.CardBag.IsHaveTheHero(skin.GirlID) ? '' : '，它还没起床'}`;
+  return `${name}穿的${APP.DATA.CardBag.IsHaveTheHero(skin.GirlID) ? '' : '，它还没报到'}`;
 }
 
 /** A row for each step of a board: a reward or an offer. */
@@ -128,13 +129,14 @@ export function boardRows(
       const { goods, isChance, deed, needs = 0, now, limit = 1, taken, end, state } = step;
       const [[first, count]] = goods as [readonly [number, number]];
       const offered = isChance ? `第${step.id}份，猜猜看` : `${plainName(first)}×${count}`;
-      const bought = limit > 1 ? { now: taken, all: limit, text: `${taken}/${limit}` } : undefined;
+      const isCounted = deed && needs > 1 && !UNCOUNTED.includes(deed);
       return {
         picture: isChance ? 'item/wrapped-gift' : itemPath(first),
         rarity: isChance ? 3 : (ItemConfig.Get(first)?.Rare ?? 2),
         name: name?.(needs) ?? (deed ? deedTexts[deed](needs) : offered),
         text: end && state === 'open' ? timeLeftText(end - APP.TIME.Now()) : (wearerOf(first) ?? text),
-        progress: deed && needs > 1 && !UNCOUNTED.includes(deed) ? { now, all: needs } : bought,
+        progress: isCounted ? { now, all: needs } : undefined,
+        left: !isCounted && limit > 1 && taken < limit ? word('buy_limit_count', limit - taken) : undefined,
         goods: isChance ? [] : asGained(goods),
         action: actionOf(panel, board, step),
       };

@@ -169,7 +169,7 @@ export function machineState(machine: MachineBoard): PlaceRecord['state'] {
     : Number.isFinite(today)
       ? `今天还能扭${today}次`
       : forDiamonds > 0
-        ? `还有${forDiamonds}次收钻石`
+        ? `还能花钻石扭${forDiamonds}次`
         : '抽空就换新的';
   return { text: `箱里还有${left}个`, note: limit, progress: { now: left, all: capsules.length } };
 }

@@ -47,14 +47,14 @@ function firstNewFunction(): NewFunction | undefined {
 
 /** The strip that announces a newly unlocked function. Its node holds the template of a row. */
 export class BIZFunctionTips {
-  private readonly rows: Copies<{ icon: typeof Sprite; name: typeof Label }>;
+  private readonly rows: Copies<{ icon: typeof Sprite; name: typeof Label; news: typeof Label }>;
 
   static make(node: Node): BIZFunctionTips {
     return new BIZFunctionTips(node);
   }
 
   constructor(node: Node) {
-    this.rows = new Copies(node, { icon: Sprite, name: Label });
+    this.rows = new Copies(node, { icon: Sprite, name: Label, news: Label });
   }
 
   Init(): void {
@@ -66,10 +66,10 @@ export class BIZFunctionTips {
       listed.map(({ id }) => id),
       listed.map(({ screens }) => screens),
     );
-    this.rows.show(listed, ({ node, icon, name }, { id, details }) => {
-      const row = FunctionOpenConfig.Get(id);
+    this.rows.show(listed, ({ node, icon, name, news }, { id, details }) => {
       put(icon, functionPicture(id));
-      name.text = [row?.name, details].filter(Boolean).join('：');
+      name.text = FunctionOpenConfig.Get(id)?.name ?? '';
+      news.text = details;
       onClick(node, () => ConditionHelper.Goto(id));
     });
   }

@@ -33,7 +33,7 @@ export {
   waitingUntil,
 } from './record.ts';
 
-/** Goods that fit between a row's progress bar and its button. */
+/** Goods that fit between a row's progress bar, or its limit, and its button. */
 const GOODS_BESIDE_BAR = 2;
 
 function showProgress(bar: ProgressBar, label: Label, progress: Progress | undefined): void {
@@ -43,6 +43,9 @@ function showProgress(bar: ProgressBar, label: Label, progress: Progress | undef
   bar.progress = now / all;
   label.text = text;
 }
+
+/** The part above the rows. */
+const HEAD = 'content/rows/view/content/head';
 
 const VIEW = new View({
   name: 'UICardPanel',
@@ -54,13 +57,13 @@ const VIEW = new View({
     purse: Purse,
     title: Label,
     scene: Sprite,
-    line: at('content/head/caption/line', Label),
+    line: at(`${HEAD}/banner/caption/line`, Label),
     stateText: Label,
     note: Label,
     hint: Label,
-    progress: at('content/state/now/progress', ProgressBar),
-    progressText: at('content/state/now/progress/text', Label),
-    picture: at('content/state/picture', Sprite),
+    progress: at(`${HEAD}/state/now/progress`, ProgressBar),
+    progressText: at(`${HEAD}/state/now/progress/text`, Label),
+    picture: at(`${HEAD}/state/picture`, Sprite),
     next: Node,
     nextText: Label,
     nextGoods: GoodsRow,
@@ -72,6 +75,7 @@ const VIEW = new View({
       facts: Node,
       progress: ProgressBar,
       progressText: at('words/facts/progress/text', Label),
+      left: Label,
       goods: GoodsRow,
       action: PriceButton,
       dot: Node,
@@ -109,15 +113,18 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
     ui.nextGoods.Show(state.next?.goods ?? []);
     ui.nextGoods.node.active = Boolean(state.next?.goods.length);
     ui.rows.show(rows, (row, shown) => {
-      const { rarity = 2, name, text, progress, goods = [], action, hasNews = false } = shown;
+      const { rarity = 2, name, text, progress, left = '', goods = [], action, hasNews = false } = shown;
       row.dot.active = hasNews;
       row.tile.ShowImage(rarityIndex(rarity));
       putPictured(row.picture, shown);
       row.name.text = name;
       row.text.text = text;
       showProgress(row.progress, row.progressText, progress);
-      row.goods.Show(progress && action ? goods.slice(0, GOODS_BESIDE_BAR) : goods);
-      row.facts.active = progress !== undefined || goods.length > 0;
+      row.left.text = left;
+      row.left.node.active = left !== '';
+      const isBeside = progress !== undefined || left !== '';
+      row.goods.Show(isBeside && action ? goods.slice(0, GOODS_BESIDE_BAR) : goods);
+      row.facts.active = isBeside || goods.length > 0;
       row.action.node.active = action !== undefined;
       if (action) row.action.Show(withPriceCheck(action));
     });

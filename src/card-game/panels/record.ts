@@ -24,6 +24,8 @@ export interface PanelRow extends Pictured {
   /** What the row is about, in one short sentence. */
   text: string;
   progress?: Progress;
+  /** In place of progress: how many are left, such as "还剩5份". */
+  left?: string | undefined;
   goods?: readonly Goods[];
   action?: Action;
   /** Whether the row has a red point. */

@@ -2,6 +2,7 @@ import { FunctionType as LiveFunction } from '../../core/enums/function-type.ts'
 import { Platform } from '../../core/platform/platform.ts';
 import type { Screens } from '../../core/screens.ts';
 import { isLit, lit } from '../data/red-points/red-points.ts';
+import { unlockLevel } from '../ground/places.ts';
 import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import {
   APP,
@@ -93,13 +94,24 @@ const STEPS: readonly { text: string; entry: Entry; isDue(): boolean }[] = [
   { text: '去泡澡', entry: MODES.btnHotSpring, isDue: () => true },
 ];
 
-const ROOM = cell({ Icon: ImageChange, Text: Label, lock: Node, dot: Node });
-const MODE = cell({ lock: Node, dot: Node });
+const MODE_PARTS = { lock: Node, lockText: at('lock/text', Label), dot: Node };
+const MODE = cell(MODE_PARTS);
+const ROOM = cell({ ...MODE_PARTS, Icon: ImageChange, Text: Label });
 
 const nodesOf = <Name extends string, Part>(names: Record<Name, Entry>, part: Part) =>
   Object.fromEntries(Object.keys(names).map((name) => [name, part])) as Record<Name, Part>;
 
 const isResonance = (id?: number) => id === FunctionType.Command;
+
+/** What a locked entry waits for: the player's level here or at the wall, or cards for the resonance. */
+function missingFor({ id }: Entry): string {
+  if (id === undefined) return '';
+  const [, wall] = APP.Helper.ConditionHelper.IsFunctionOpen(id, true, true);
+  if (wall) return word('level_of_the_wall', wall.openLv);
+  const { Player, Resonance } = APP.DATA;
+  const level = unlockLevel(id as FunctionType);
+  return isResonance(id) && Player.level >= level ? Resonance.cardsToOpen : word('chapter_level', level);
+}
 
 /**
  * The refuge: a house that leads to all daily modes. Levels that open them: `content/card-game/tables/functions.ts`.
@@ -140,6 +152,7 @@ class BIZSanctuaryNew extends withView({
     this.showNext();
     for (const [name, entry] of this.entries()) {
       ui[name].lock.active = !this.isOpen(entry, true);
+      ui[name].lockText.text = missingFor(entry);
       ui[name].dot.active = this.hasNews(entry);
     }
     for (const [i, list] of [MODES, CONTESTS].entries())

@@ -12,21 +12,20 @@ import {
   registerController,
   word,
 } from '../toolbox/index.ts';
-import { buyWare, firstOf } from './counters.ts';
+import { buyWare, firstOf, leftText } from './counters.ts';
 
 /** Shops that take these are in `BIZCardShop`, not here. */
 const MONEY = [ItemIDEnum.Coin, ItemIDEnum.Gem];
 
-function rowOf(ware: Ware): PanelRow {
+function rowOf(shop: ShopRow, ware: Ware): PanelRow {
   const { CardShops } = APP.DATA;
   const left = CardShops.leftOf(ware);
-  const bought = CardShops.countOf(ware);
   return {
     picture: itemPath(ware.ItemID),
     rarity: 3,
     name: GetItemName(ware.ItemID),
     text: GetItemDes(ware.ItemID),
-    progress: left === null ? undefined : { now: bought, all: bought + left },
+    left: left ? leftText(shop, ware) : undefined,
     goods: [{ value: ware.ItemID, size: ware.Num }],
     action:
       left === 0
@@ -80,7 +79,7 @@ function recordOf(shop: ShopRow, title: string | undefined, turn: () => void): P
       hint: GetItemDes(currency),
       picture: itemPath(currency),
     },
-    rows: [...APP.DATA.CardShops.waresOf(shop.ShopID).map(rowOf), giftCodeRow()],
+    rows: [...APP.DATA.CardShops.waresOf(shop.ShopID).map((ware) => rowOf(shop, ware)), giftCodeRow()],
     next: { text: word('next_counter'), go: turn },
   };
 }

@@ -20,6 +20,12 @@ const LIMITS: Partial<Record<number, string>> = {
   [RefreshKind.Weekly]: 'week_buy_limit_count',
 };
 
+/** How many of a ware are left, and in which period: "今天还剩5份". */
+export function leftText(shop: ShopRow, ware: Ware): string {
+  const left = APP.DATA.CardShops.leftOf(ware);
+  return left === null ? '' : word(LIMITS[shop.RefreshType] ?? 'buy_limit_count', left);
+}
+
 function shelfItemOf(shop: ShopRow, ware: Ware): ShelfItem {
   const { CardShops } = APP.DATA;
   const { ItemID, Num, Discount, BuyLimitType, BuyLimitParam1, BuyLimitParam2 } = ware;
@@ -27,7 +33,7 @@ function shelfItemOf(shop: ShopRow, ware: Ware): ShelfItem {
   const shown = {
     goods: { value: ItemID, size: Num },
     name: GetItemName(ItemID),
-    note: left === null ? '' : word(LIMITS[shop.RefreshType] ?? 'buy_limit_count', left),
+    note: leftText(shop, ware),
     off: Discount ? word('discount', Discount) : '',
     hasNews: CardShops.isForCoins(ware),
   };

@@ -11,11 +11,13 @@ export class ListLines {
 
   /** Total length of all lines. */
   get length(): number {
-    return this.count ? this.starts[this.count]! - this.spacing : 0;
+    return this.count ? this.starts[this.count]! - this.spacing : this.starts[0]!;
   }
 
-  arrange(count: number, usual: number, spacing: number): void {
+  /** `first` is the start of the first line. */
+  arrange(count: number, usual: number, spacing: number, first = 0): void {
     this.spacing = spacing;
+    this.starts[0] = first;
     this.starts.length = count + 1;
     for (let line = 0; line < count; line++) this.lengths[line] ??= usual;
     this.place(0);

@@ -24,6 +24,7 @@ export class List extends ScrollView {
   static override readonly saved = [
     ...ScrollView.saved,
     'template',
+    'head',
     'columns',
     'spacingX',
     'spacingY',
@@ -32,6 +33,8 @@ export class List extends ScrollView {
 
   /** The node or prefab that cells are cloned from. A child of the content is removed from it. */
   template: Node | Prefab | null = null;
+  /** A node of the content that stands above the first row, and scrolls with the rows. */
+  head: Node | null = null;
   /** Number of cells side by side. */
   columns = 1;
   spacingX = 0;
@@ -67,15 +70,19 @@ export class List extends ScrollView {
     if (!cells) return;
     this.isStale = true;
     const spacing = this.isSideways ? this.spacingX : this.spacingY;
-    this.lines.arrange(Math.ceil(this.count / this.columns), this.lengthOf(cells.model), spacing);
+    const count = Math.ceil(this.count / this.columns);
+    this.lines.arrange(count, this.lengthOf(cells.model), spacing, this.head?.height);
     this.resize();
     this.drawRows();
   }
 
-  /** Scrolls the row at that index to the top, or as far as the list's end allows. */
+  /**
+   * Scrolls the row at that index to the top, or as far as the list's end allows. The first row keeps the head above
+   * it.
+   */
   scrollTo(index: number, seconds = 0): void {
     const line = Math.floor(Math.min(this.count - 1, Math.max(0, index)) / this.columns);
-    const offset = this.count ? this.lines.start(line) : 0;
+    const offset = line > 0 ? this.lines.start(line) : 0;
     if (this.isSideways) this.scrollToOffset(offset, this.offsetY, seconds);
     else this.scrollToOffset(this.offsetX, offset, seconds);
   }
@@ -117,6 +124,7 @@ export class List extends ScrollView {
     // Anchored at its start, the content can grow without moving its cells.
     if (this.isSideways) content.anchorX = 0;
     else content.anchorY = 1;
+    this.head?.setPosition(this.head.x, (this.head.anchorY - 1) * this.head.height);
     this.resize();
     this.scrollToOffset(0, 0);
     return this.cells;

@@ -45,7 +45,7 @@ const row = node('row', { width: ACROSS * (CELL.width + GAP), height: CELL.heigh
   node('division', { width: 700, height: 56, hold: { bottom: 0, centerX: 0 }, active: false }, [
     panel('line', 'card-game:line', { width: 690, height: 4 }),
     panel('sign', 'card-game:panel/tag', { width: 240, height: 44 }, [
-      label('divisionText', '还没起床的', { look: 'count', fontSize: 26, width: 220, height: 36 }),
+      label('divisionText', '还没报到的', { look: 'count', fontSize: 26, width: 220, height: 36 }),
     ]),
   ]),
 ]);

@@ -3,6 +3,7 @@ import {
   label,
   layout,
   list,
+  lockSign,
   morningScreen,
   node,
   type Place,
@@ -45,7 +46,6 @@ const showcase = node('showcase', { width: 620, height: 640, hold: { centerX: 0,
   ]),
   plate('plate', '', { y: -276, with: [press] }),
   stars('stars', { size: 42, y: -230 }),
-  medals('today', { height: 240, x: -312, y: -48 }),
 ]);
 
 const gate = node('btnLeave', { width: 124, height: 166, hold: { left: 20, top: 212 }, with: [press] }, [
@@ -54,13 +54,22 @@ const gate = node('btnLeave', { width: 124, height: 166, hold: { left: 20, top: 
 ]);
 
 /** News about unlocked functions. `BIZFunctionTips` copies the template. */
-const tips = node('tips', { width: 560, height: 68, hold: { left: 20, top: 134 } }, [
-  panel('template', 'card-game:panel/bubble', { width: 560, height: 68, active: false, with: [press] }, [
-    tag('sign', '新开放', { width: 92, height: 46, x: -222 }),
-    sprite('icon', null, { width: 42, height: 42, x: -150 }),
-    label('name', '', { fontSize: 24, horizontalAlign: 'left', width: 312, height: 40, x: 30 }),
-    label('go', '去看看', { fontSize: 22, width: 68, height: 36, x: 222, color: 0x0f6d70 }),
-    sprite('arrow', 'card-game:icon/more', { width: 12, height: 18, x: 263 }),
+const tips = node('tips', { width: 590, height: 80, hold: { left: 20, top: 126 } }, [
+  panel('template', 'card-game:panel/bubble', { width: 590, height: 80, active: false, with: [press] }, [
+    tag('sign', '新开放', { width: 92, height: 46, x: -237 }),
+    sprite('icon', null, { width: 48, height: 48, x: -160 }),
+    label('name', '', {
+      look: 'heading',
+      fontSize: 25,
+      horizontalAlign: 'left',
+      width: 326,
+      height: 34,
+      x: 35,
+      y: 17,
+    }),
+    label('news', '', { fontSize: 24, horizontalAlign: 'left', width: 326, height: 32, x: 35, y: -16 }),
+    label('go', '去看看', { fontSize: 22, width: 68, height: 36, x: 237, color: 0x0f6d70 }),
+    sprite('arrow', 'card-game:icon/more', { width: 12, height: 18, x: 278 }),
   ]),
 ]);
 
@@ -112,10 +121,7 @@ const tile = panel('place', 'card-game:panel/key', { ...TILE, with: [press] }, [
   sprite('picture', null, { width: 130, height: 96, y: 28 }),
   label('name', '', { look: 'heading', width: 150, height: 42, y: -40 }),
   tag('news', '新', { width: 60, height: 42, x: 56, y: 68, color: 'news', active: false }),
-  panel('lock', 'card-game:panel/night', { width: 92, height: 42, x: 34, y: 62, active: false }, [
-    sprite('icon', 'card-game:icon/lock', { width: 28, height: 30, x: -26, y: 1 }),
-    label('text', '', { look: 'count', fontSize: 24, width: 50, height: 34, x: 14, y: 1 }),
-  ]),
+  lockSign('lock', { x: 34, y: 62 }),
 ]);
 
 const far = (name: 'far1' | 'far2', centerX: number, centerY: number): ViewNode =>
@@ -132,7 +138,10 @@ export const home = views('card-game', {
       tips,
       gate,
       medals('events', { hold: { right: 10, top: 128 } }),
-      node('middle', { ...COVER, hold: { left: 0, right: 0, top: 210, bottom: 400 } }, [showcase]),
+      node('middle', { ...COVER, hold: { left: 0, right: 0, top: 210, bottom: 400 } }, [
+        showcase,
+        medals('today', { height: 240, hold: { left: 8, centerY: -56 } }),
+      ]),
       node('places', { width: 750, height: 384, hold: { centerX: 0, bottom: 6 } }, [
         next,
         draws,

@@ -1,4 +1,4 @@
-import { type Place, panel } from '../../../views/kit/node.ts';
+import { type Place, panel, sprite } from '../../../views/kit/node.ts';
 import { label } from '../../../views/kit/text.ts';
 import type { ViewNode } from '../../../views/kit/view-node.ts';
 import { morning } from '../../style.ts';
@@ -45,5 +45,14 @@ export function tag(
   const { width = 84, height = 42 } = place;
   return panel(name, `card-game:panel/${color}`, { width, height, ...place }, [
     label('text', text, { look: 'count', width: width - 12, height: height - 8, y: 1 }),
+  ]);
+}
+
+/** A lock with what opens the thing behind it, usually a level: `lockSign('lock', { x: 34, y: 62 })`. Hidden at first. */
+export function lockSign(name: string, place: Place = {}): ViewNode {
+  const { width = 92, height = 42 } = place;
+  return panel(name, 'card-game:panel/night', { width, height, active: false, ...place }, [
+    sprite('icon', 'card-game:icon/lock', { width: 28, height: 30, x: 20 - width / 2, y: 1 }),
+    label('text', '', { look: 'count', fontSize: 24, width: width - 42, height: height - 8, x: 14, y: 1 }),
   ]);
 }

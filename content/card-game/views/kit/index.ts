@@ -42,7 +42,7 @@ export { attributeRow, pairRow } from './bonds.ts';
 export { CARD_SIZE, cardCell, RACE_PICTURES, roundFace } from './cards.ts';
 export { type BarTone, bottomBar, button, priceButton, progressBar } from './controls.ts';
 export { crew } from './crew.ts';
-export { paper, plate, ribbon, tag } from './frames.ts';
+export { lockSign, paper, plate, ribbon, tag } from './frames.ts';
 export { GOODS_SIZE, goodsCell, goodsRow, TILE_PICTURES } from './goods.ts';
 export { compareRow, countChoice, heldCell, teamChoice } from './growth.ts';
 export { guest } from './guest.ts';

@@ -27,8 +27,11 @@ const WIDTH = 750 - 2 * SIDE_MARGIN;
 /** Width of the sheets with their shadow. */
 const SHEET = WIDTH + 14;
 
+/** Distance of the list from the upper edge, below the purse. */
+const TOP = 72;
+
 /** The mode's picture, with its title and a line of text. */
-const head = node('head', { width: WIDTH, height: 316, hold: { top: 112, centerX: 0 } }, [
+const banner = node('banner', { width: WIDTH, height: 316, hold: { top: 112 - TOP, centerX: 0 } }, [
   sprite('scene', null, { width: 674, height: 248, y: 29 }),
   panel('caption', 'card-game:panel/caption', { width: 672, height: 60, y: -116 }, [
     label('line', '', { look: 'count', fontSize: 28, width: 640, height: 44, y: 1 }),
@@ -40,7 +43,7 @@ const head = node('head', { width: WIDTH, height: 316, hold: { top: 112, centerX
 const STATE = { width: SHEET, height: 170 };
 
 /** The player's progress, and the reward of the next step. */
-const state = paper('state', { ...STATE, hold: { top: 438, centerX: 0 } }, [
+const state = paper('state', { ...STATE, hold: { top: 438 - TOP, centerX: 0 } }, [
   node('now', { width: 390, height: 130, x: -128 }, [
     label('stateText', '', {
       look: 'heading',
@@ -85,6 +88,9 @@ const state = paper('state', { ...STATE, hold: { top: 438, centerX: 0 } }, [
   ]),
 ]);
 
+/** Scrolls away with the rows, so that more of them fit on the screen. */
+const head = node('head', { width: SHEET, height: 612 - TOP }, [banner, state]);
+
 const ROW = { width: WIDTH + 6, height: 168 };
 const left = -ROW.width / 2;
 
@@ -100,6 +106,7 @@ const words = layout('words', { width: 356, height: 150, x: left + 328, kind: 'v
   }),
   layout('facts', { width: 356, height: 62, alignX: 'left', spacingX: 10 }, [
     progressBar('progress', { width: 206, height: 34, tone: 'gold', text: '' }),
+    label('left', '', { look: 'heading', fontSize: 25 }),
     goodsRow('goods', { width: 140, size: 62, alignX: 'left' }),
   ]),
 ]);
@@ -124,16 +131,15 @@ const entry = panel('row', 'card-game:panel/card', ROW, [
 export const panels = views('card-game', {
   'panels/UICardPanel': morningScreen([
     purse('purse', { hold: { top: 10, centerX: 0 }, alignX: 'center' }),
-    head,
-    state,
     guest({ hold: { centerX: 0, bottom: 140 } }),
     list(
       'rows',
       {
-        width: ROW.width,
-        height: 560,
+        width: SHEET,
+        height: 1100,
         spacingY: 12,
-        hold: { left: SIDE_MARGIN - 3, right: SIDE_MARGIN - 3, top: 612, bottom: 152 },
+        head,
+        hold: { left: SIDE_MARGIN - 7, right: SIDE_MARGIN - 7, top: TOP, bottom: 152 },
       },
       entry,
     ),

@@ -23,7 +23,14 @@ export const story = views('card-game', {
         place('right', 152),
       ]),
       paper('sheet', { width: 706, height: 262, hold: { centerX: 0, bottom: 70 } }, [
-        label('words', '', { fontSize: 34, width: 600, height: 150, y: -12, color: morning.text }),
+        label('words', '', {
+          fontSize: 34,
+          isBalanced: true,
+          width: 600,
+          height: 150,
+          y: -12,
+          color: morning.text,
+        }),
         sprite('more', 'card-game:icon/more', { x: 312, y: -92 }),
         plate('speaker', '', { x: -170, y: 128 }),
       ]),

@@ -3,6 +3,7 @@ import {
   button,
   label,
   layout,
+  lockSign,
   morning,
   morningScreen,
   node,
@@ -31,8 +32,6 @@ const head = node('head', { width: WIDTH, height: 316, hold: { top: 112, centerX
   ribbon('ribbon', '庇护所', { y: 152, textName: 'title' }),
 ]);
 
-const lock = (x: number, y: number): ViewNode =>
-  sprite('lock', 'card-game:icon/lock', { width: 48, height: 54, x, y, active: false });
 const dot = (x: number, y: number): ViewNode => sprite('dot', 'card-game:icon/dot', { x, y, active: false });
 
 const ROOM = { width: 176, height: 168 };
@@ -52,14 +51,21 @@ const room = (name: string, picture: string, rarity: number): ViewNode =>
       [sprite('picture', `card-game:item/${picture}`, { width: 80, height: 80, y: 2 })],
     ),
     label('Text', '', { look: 'heading', fontSize: 26, width: 160, height: 38, y: -56 }),
-    lock(60, 50),
+    lockSign('lock', { x: 40, y: 62 }),
     dot(66, 62),
   ]);
 
 const ENTRY = { width: 508, height: 138 };
 
 /** A place outside that the refuge leads to. */
-const way = (name: string, picture: string, text: string, line: string, tile: number): ViewNode =>
+const way = (
+  name: string,
+  picture: string,
+  text: string,
+  line: string,
+  tile: number,
+  lockWidth = 92,
+): ViewNode =>
   panel(name, 'card-game:panel/card', { ...ENTRY, with: [press] }, [
     sprite('tile', `card-game:tile/${tile % rarities.length}`, { width: 104, height: 104, x: -186 }, [
       sprite('picture', `card-game:item/${picture}`, { width: 78, height: 78, y: 2 }),
@@ -82,7 +88,7 @@ const way = (name: string, picture: string, text: string, line: string, tile: nu
       y: -24,
       color: morning.textSoft,
     }),
-    lock(212, 3),
+    lockSign('lock', { width: lockWidth, x: 238 - lockWidth / 2, y: 26 }),
     dot(240, 54),
   ]);
 
@@ -145,7 +151,8 @@ const sanctuary = morningScreen([
   ]),
   ways('chaPanel', 'loopcha', [
     way('btnEnterRaceBattle', 'crossed-swords', '三队擂台', '三局两胜，中间可以打盹', 3),
-    way('btnEnter', 'trophy', '城墙竞技场', '在夜里那一边，记得带外套', 3),
+    // Its lock names the other game's level
+    way('btnEnter', 'trophy', '城墙竞技场', '在夜里那一边，记得带外套', 3, 146),
     way('btnInvade', 'megaphone', '蚊子来袭', '它们比闹钟还准时', 1),
     way('btnElite', 'alarm-clock', '加班副本', '他们连闹钟都不用', 2),
   ]),

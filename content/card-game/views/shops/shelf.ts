@@ -1,6 +1,7 @@
 import {
   autoplayClip,
   button,
+  component,
   goodsCell,
   guest,
   label,
@@ -73,7 +74,8 @@ export const shelves = views('card-game', {
         spacingX: 8,
         horizontal: true,
         vertical: false,
-        hold: { top: 408, left: 14, right: 14 },
+        hold: { top: 408, centerX: 0 },
+        with: [component('HugWidth', { margin: 14 })],
       },
       chip,
     ),
@@ -81,12 +83,13 @@ export const shelves = views('card-game', {
     list(
       'wares',
       {
-        width: 3 * WARE.width + 20,
+        width: 722,
         height: 600,
         columns: 3,
         spacingX: 10,
         spacingY: 10,
-        hold: { centerX: 0, top: 494, bottom: FOOT },
+        hold: { left: 14, right: 14, top: 494, bottom: FOOT },
+        with: [component('FitColumns')],
       },
       ware,
     ),

@@ -91,9 +91,14 @@ export class Resonance {
     const isMet = (i: number) =>
       APP.Helper.ConditionHelper.IsConditionEnough(OpenCondition[i]!, OpenParam1[i]!, OpenParam2[i]);
     if (!isMet(0)) return word('GirlResonance_9', OpenParam1[0]!);
-    if (isMet(1)) return '';
+    return isMet(1) ? '' : word('GirlResonance_10', this.cardsToOpen);
+  }
+
+  /** The player's cards that count for the opening, and how many it takes: "3/6". */
+  get cardsToOpen(): string {
+    const { OpenParam1, OpenParam2 } = this.row;
     const held = APP.DATA.CardBag.Array.filter(({ cfg }) => cfg.Rarity >= OpenParam1[1]!).length;
-    return word('GirlResonance_10', `${held}/${OpenParam2[1]}`);
+    return `${held}/${OpenParam2[1]}`;
   }
 
   ResonanceGirls(): Card[] {

@@ -15,9 +15,9 @@ interface Rows {
   readonly rowHeight: number;
 }
 
-/** The height that a list has left below `count` rows. */
+/** The height that a list has left below its head and `count` rows. */
 export const roomBelow = ({ list, rowHeight }: Rows, count: number): number =>
-  list.node.height - Math.ceil(count / list.columns) * rowHeight;
+  list.node.height - (list.head?.height ?? 0) - Math.ceil(count / list.columns) * rowHeight;
 
 /** A sleeping figure that fills the room below a short list. */
 export class Guest extends madeOf({ figure: CardFigure }) {
