@@ -212,7 +212,7 @@ test('for ten draws ten tickets are offered', async () => {
 test('skins on sale show to which card they belong', async () => {
   await open('themes');
   expect(textOf(find('UICardPanel/content/rows/view/content').children[0]!.find('words/text')!)).toBe(
-    '挑食熊猫穿的，它还没起床',
+    '挑食熊猫穿的，它还没报到',
   );
 });
 

@@ -37,7 +37,7 @@ async function useUp(...ids: number[]): Promise<void> {
 const words = () => textOf(`${TALK}/words`).replace('\n', '');
 const news = () => {
   const [strip] = find(`${HOME}/tips`).children.filter(({ active }) => active);
-  return strip && textOf(strip.find('name')!);
+  return strip && ['name', 'news'].map((part) => textOf(strip.find(part)!)).join('：');
 };
 const place = (i: number) => find(`${HOME}/places/tiles/view/content`).children[i]!;
 const home = async () => {
@@ -82,7 +82,7 @@ test('the home screen announces each unlocked place until the player has opened 
 
 test('a daily event shows on the home screen from the level that unlocks it', async () => {
   const events = () =>
-    find(`${HOME}/middle/showcase/today`)
+    find(`${HOME}/middle/today`)
       .children.filter(({ active }) => active)
       .map((button) => textOf(button.find('name')!));
   game.world.clock.set('2027-01-06T08:10');

@@ -208,9 +208,11 @@ function rows<Name extends 'List' | 'PageView'>(
   const settings = {
     content: ref(path),
     template: ref(`${path}/${cell.name}`),
-    ...(head && { head: ref(`${path}/${head.name}`) }),
+    ...(head && { head: ref(`view/${head.name}`) }),
     ...options,
   };
-  const content = node(contentName, { width, height }, [...(head ? [head] : []), cell]);
-  return nodeWith(name, type, settings as unknown as Options<Name>, [node('view', pane(options), [content])]);
+  const content = node(contentName, { width, height }, [cell]);
+  return nodeWith(name, type, settings as unknown as Options<Name>, [
+    node('view', pane(options), head ? [content, head] : [content]),
+  ]);
 }

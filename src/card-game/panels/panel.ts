@@ -45,7 +45,7 @@ function showProgress(bar: ProgressBar, label: Label, progress: Progress | undef
 }
 
 /** The part above the rows. */
-const HEAD = 'content/rows/view/content/head';
+const HEAD = 'content/rows/view/head';
 
 const VIEW = new View({
   name: 'UICardPanel',

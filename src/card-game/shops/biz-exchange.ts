@@ -17,6 +17,16 @@ import { buyWare, firstOf, leftText } from './counters.ts';
 /** Shops that take these are in `BIZCardShop`, not here. */
 const MONEY = [ItemIDEnum.Coin, ItemIDEnum.Gem];
 
+/** Letters of a description that fit into a row. */
+const LETTERS = 16;
+
+/** The first sentence of a long description, or the first part of it. The pop-up for buying shows all. */
+function shortened(text: string): string {
+  if (text.length <= LETTERS) return text;
+  const [sentence = text] = text.match(/^[^。]*。”?/) ?? [];
+  return sentence.length <= LETTERS ? sentence : sentence.split('，')[0]!;
+}
+
 function rowOf(shop: ShopRow, ware: Ware): PanelRow {
   const { CardShops } = APP.DATA;
   const left = CardShops.leftOf(ware);
@@ -24,7 +34,7 @@ function rowOf(shop: ShopRow, ware: Ware): PanelRow {
     picture: itemPath(ware.ItemID),
     rarity: 3,
     name: GetItemName(ware.ItemID),
-    text: GetItemDes(ware.ItemID),
+    text: shortened(GetItemDes(ware.ItemID)),
     left: left ? leftText(shop, ware) : undefined,
     goods: [{ value: ware.ItemID, size: ware.Num }],
     action:

@@ -61,7 +61,7 @@ test('without diamonds, a purchase opens the shop for diamonds, and that the one
   const [pack] = find('UICardPanel/content/rows/view/content').children;
   await press(pack!.find('action')!);
   await press('UIDialog/Content/btnEnsure');
-  await game.until(() => textOf('UICardPanel/content/head/ribbon/title') === '礼包券');
+  await game.until(() => textOf('UICardPanel/content/rows/view/head/banner/ribbon/title') === '礼包券');
 });
 
 test('a skin is bought with tickets, and the question says if its card is missing', async () => {

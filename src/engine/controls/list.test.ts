@@ -103,6 +103,22 @@ it('shows the remaining rows if some are removed while it scrolls', () => {
   ]);
 });
 
+it('scrolls a head with its rows', () => {
+  const head = new Node('head');
+  head.setSize(200, 120);
+  list.content!.parent!.addChild(head);
+  list.head = head;
+  const headTop = () => 150 - list.node.toLocal(0, head.toWorld(0, head.height / 2).y).y;
+  list.numItems = 0;
+  expect([headTop(), list.content!.height]).toEqual([0, 120]);
+  list.numItems = 20;
+  expect([headTop(), shown()[0], shown().length]).toEqual([0, [0, 120], 4]);
+  list.scrollTo(3);
+  expect([headTop(), shown()[0]]).toEqual([-270, [3, 0]]);
+  list.scrollTo(0);
+  expect(headTop()).toBe(0);
+});
+
 it('places cells side by side, centred', () => {
   list.columns = 2;
   list.spacingX = 10;

@@ -33,7 +33,7 @@ export class List extends ScrollView {
 
   /** The node or prefab that cells are cloned from. A child of the content is removed from it. */
   template: Node | Prefab | null = null;
-  /** A node of the content that stands above the first row, and scrolls with the rows. */
+  /** A node beside the content. It stands above the first row, and scrolls with the rows. */
   head: Node | null = null;
   /** Number of cells side by side. */
   columns = 1;
@@ -124,7 +124,6 @@ export class List extends ScrollView {
     // Anchored at its start, the content can grow without moving its cells.
     if (this.isSideways) content.anchorX = 0;
     else content.anchorY = 1;
-    this.head?.setPosition(this.head.x, (this.head.anchorY - 1) * this.head.height);
     this.resize();
     this.scrollToOffset(0, 0);
     return this.cells;
@@ -158,6 +157,8 @@ export class List extends ScrollView {
     if (grown) axis.offset += grown;
     cells.hideIdle();
     this.resize();
+    const { head } = this;
+    if (head) head.y = this.content!.y + (head.anchorY - 1) * head.height;
   }
 
   /** Returns whether the line wasn't visible before. */

@@ -3,6 +3,7 @@ import {
   button,
   cardCell,
   label,
+  layout,
   list,
   morningScreen,
   node,
@@ -18,12 +19,13 @@ import {
 } from '../kit/index.ts';
 
 const CELL = { width: 176, height: 306 };
-const ACROSS = 4;
 const GAP = 5;
+/** Cards side by side on a phone, and on a tablet. */
+const ACROSS = { usual: 4, most: 5 };
 
 /** A card that the player has, or the pieces of one that he lacks. */
-const girl = (name: string, x: number): ViewNode =>
-  node(name, { ...CELL, x, y: 0, with: [press] }, [
+const girl = (name: string): ViewNode =>
+  node(name, { ...CELL, with: [press] }, [
     node('frame', { width: 184, height: 262, y: 20, scaleX: 0.94, scaleY: 0.94 }, [
       { ...cardCell('card', { x: 0, y: 0 }), components: [] },
       sprite('veil', 'card-game:card/veil', { active: false }),
@@ -36,11 +38,14 @@ const girl = (name: string, x: number): ViewNode =>
     button('btnRecruit', '合成', { tone: 'green', width: 140, height: 72, y: 14, active: false }),
   ]);
 
-const row = node('row', { width: ACROSS * (CELL.width + GAP), height: CELL.height }, [
-  node(
+const ROW = { width: ACROSS.usual * (CELL.width + GAP), height: CELL.height };
+
+const row = node('row', ROW, [
+  // The controller sets its width to as many cards as fit
+  layout(
     'girls',
-    { width: ACROSS * (CELL.width + GAP), height: CELL.height, hold: { top: 0, centerX: 0 } },
-    Array.from({ length: ACROSS }, (_, i) => girl(`girl${i}`, (i - (ACROSS - 1) / 2) * (CELL.width + GAP))),
+    { ...ROW, alignX: 'left', spacingX: GAP, hold: { top: 0, centerX: 0 } },
+    Array.from({ length: ACROSS.most }, (_, i) => girl(`girl${i}`)),
   ),
   node('division', { width: 700, height: 56, hold: { bottom: 0, centerX: 0 }, active: false }, [
     panel('line', 'card-game:line', { width: 690, height: 4 }),

@@ -136,7 +136,7 @@ export const speech = (
       : { x: side * (width / 2 + 9), angle: side * 90, scaleX: side };
   return panel(`${name}Bubble`, 'card-game:panel/bubble', { width, height, ...place }, [
     sprite('tail', 'card-game:place/tail', end),
-    label(name, '', { fontSize: 25, width: width - 36, height: height - 24, y: 1 }),
+    label(name, '', { fontSize: 25, isBalanced: true, width: width - 36, height: height - 24, y: 1 }),
   ]);
 };
 

@@ -44,7 +44,14 @@ const part = (i: number): ViewNode =>
 const member = (i: number): ViewNode =>
   panel(`member${i}`, 'card-game:panel/card', CELL, [
     roundFace('who', { size: 104, x: -282 }),
-    label('name', '', { look: 'heading', fontSize: 27, width: 122, height: 80, x: -162 }),
+    label('name', '', {
+      look: 'heading',
+      fontSize: 27,
+      isBalanced: true,
+      width: 122,
+      height: 80,
+      x: -162,
+    }),
     node('set', { width: 446, height: 124, x: 122 }, [
       row('parts', { width: 380, height: TILE, x: -32, gap: 6 }, [0, 1, 2, 3].map(part)),
       sprite('hand', 'card-game:team/hand', { width: 48, height: 48, x: 190, y: 14 }),

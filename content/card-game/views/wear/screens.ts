@@ -2,6 +2,7 @@ import { page } from '../cards/home.ts';
 import {
   bottomBar,
   button,
+  component,
   guest,
   iconButton,
   label,
@@ -92,6 +93,7 @@ const pieces = (top: number, bottom: number) =>
       spacingX: 16,
       spacingY: 6,
       hold: { left: 10, right: 10, top, bottom },
+      with: [component('FitColumns')],
     },
     pieceCell('piece'),
   );

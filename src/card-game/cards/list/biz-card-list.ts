@@ -20,12 +20,15 @@ import {
 import { cardsByRace, type Entry, isPieces, type PieceEntry } from './card-lists.ts';
 import { GirlCardUnit } from './girl-card-unit.ts';
 
-const ACROSS = 4;
 const DIVISION = 56;
+/** Cards that a row of the view has. Phones have room for one less. */
+const MOST_ACROSS = 5;
+/** Width of a card with the gap to the next one. */
+const CARD = 181;
 
-const inRows = (entries: readonly Entry[]): Entry[][] =>
-  Array.from({ length: Math.ceil(entries.length / ACROSS) }, (_, i) =>
-    entries.slice(i * ACROSS, (i + 1) * ACROSS),
+const inRows = (entries: readonly Entry[], across: number): Entry[][] =>
+  Array.from({ length: Math.ceil(entries.length / across) }, (_, i) =>
+    entries.slice(i * across, (i + 1) * across),
   );
 
 /**
@@ -40,7 +43,7 @@ export class BIZCardList extends withView({
   back: ['content/shelf/btnBack'],
   ui: {
     selected_bar: TapGroup,
-    scroller: rows({ girl: [GirlCardUnit], division: Node }),
+    scroller: rows({ girls: Node, girl: [GirlCardUnit], division: Node }),
     nobody: Node,
     count: Label,
     btnSell: Button,
@@ -56,6 +59,7 @@ export class BIZCardList extends withView({
     this.tab = 0;
     this.Listen(EventType.OnBagChanged, this.RefreshPanel);
     onClick(ui.btnSell, () => APP.BIZ.Additive('BIZCardPieceSell'));
+    ui.scroller.list.node.on('size-changed', this.RefreshPanel, this);
     ui.selected_bar.SetTags(0);
     ui.selected_bar.OnClick = (tab) => {
       if (tab === this.tab) return;
@@ -72,11 +76,14 @@ export class BIZCardList extends withView({
   RefreshPanel(): void {
     const { ui } = this;
     [this.here, this.missing] = cardsByRace(this.tab);
-    const first = inRows(this.here);
-    const lines = [...first, ...inRows(this.missing)];
+    const { list } = ui.scroller;
+    const across = Math.min(MOST_ACROSS, Math.floor(list.node.width / CARD));
+    const first = inRows(this.here, across);
+    const lines = [...first, ...inRows(this.missing, across)];
     ui.nobody.active = !lines.length;
     ui.count.text = `${word('collection_number')} ${APP.DATA.CardBag.GetTotalCount()}/${settingOf('GirlCarryMaxLimit')}`;
-    ui.scroller.show(lines, ({ node, girl, division }, entries, line) => {
+    ui.scroller.show(lines, ({ node, girls, girl, division }, entries, line) => {
+      girls.width = across * CARD;
       for (const [i, unit] of girl.entries()) {
         const entry = entries[i];
         unit.node.active = entry !== undefined;
