@@ -45,11 +45,11 @@ const ACTIONS: readonly Row[] = [
   ['BIZThirtyCards', '领取', '早餐券+10', '已领'],
   ['BIZRechargeAward', '领取', '金币+2000'],
   ['BIZRecharge', '兑换 > 就它了', '钻石+120 礼包券-6'],
-  ['BIZMonthShop', '买 > 购买', '钻石-45 早餐券+1', '1/3'],
+  ['BIZMonthShop', '买 > 购买', '钻石-45 早餐券+1', '还剩2份'],
   ['BIZChangeTicket', '换', '豪华早餐券+1 印花-10'],
   [shop(1), '换装 > 新人价 > 购买 > 确定', '钻石-196'],
   [shop(27), '购买 > 购买 > 确定', '钻石-60'],
-  ['BIZAcitivityExchange', '兑换 > 购买', '印花-4 近视狮王碎片+1', '1/5'],
+  ['BIZAcitivityExchange', '兑换 > 购买', '印花-4 近视狮王碎片+1', '还剩4份'],
   [shop(98), '领取', '钻石+10'],
   [shop(98), '购买 > 确定', '钻石-20 松饼+4'],
   [shop(98), '周礼 > 购买 > 确定', '钻石-30 白面包+20 松饼+10'],
@@ -61,7 +61,7 @@ const ACTIONS: readonly Row[] = [
   ['BIZWarToken', '领取', '金币+1000'],
   [event('envelopes'), '领取', '早餐券+1', '已领1/4'],
   [event('fund'), '换 > 确定', '钻石+100 礼包券-98', '卖完了'],
-  [event('wardrobe'), '买 > 确定', '钻石-60 衣柜券+1', '1/10'],
+  [event('wardrobe'), '买 > 确定', '钻石-60 衣柜券+1', '还剩9份'],
 
   // Map
   ['BIZDestinyAward', '打开', '钻石+50 早餐券+3', '1/6'],

@@ -670,4 +670,14 @@ test('the refuge leads to rewards on its other page, and has no next step while 
   APP.DATA.Player.level = 1;
   APP.BIZ.Focus!.Refresh();
   expect(isActive('snsPanel/loopsns/view/content/btnHotSpring/lock', 'shelf/btnNext')).toEqual([true, false]);
+  const locks = () =>
+    ['snsPanel/loopsns/view/content/btnHotSpring', 'btnLeft/btn_gzc'].map((path) =>
+      textOf(`UISanctuary/content/${path}/lock/text`),
+    );
+  expect(locks()).toEqual(['5级', '8级']);
+  // From then on, the resonance only waits for cards
+  APP.DATA.Player.level = 8;
+  vi.spyOn(APP.DATA.CardBag, 'Array', 'get').mockReturnValue([]);
+  APP.BIZ.Focus!.Refresh();
+  expect(locks()[1]).toMatch(/^0\/\d+$/);
 });

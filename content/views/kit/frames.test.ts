@@ -57,3 +57,59 @@ it('ends a panel with the rows of its list, up to the height in the view, and ke
     expect(items.content!.children.filter((each) => each.active)).toHaveLength(height / 50);
   }
 });
+
+it.each([
+  ['phone', 750, 3, 300, 722],
+  ['tablet', 1000, 4, 300, 820],
+])('fills a %s with columns, and centres a short row', async (_, width, columns, short, long) => {
+  const ware = node('ware', { width: 226, height: 300 });
+  const chip = node('chip', { width: 92, height: 70 });
+  const root = instantiate(
+    placeChildren(
+      node('UIShop', { width, height: 1334 }, [
+        list(
+          'wares',
+          {
+            width: 722,
+            height: 600,
+            columns: 3,
+            spacingX: 10,
+            hold: { left: 14, right: 14 },
+            with: [component('FitColumns')],
+          },
+          ware,
+        ),
+        list(
+          'chips',
+          {
+            width: 722,
+            height: 70,
+            spacingX: 12,
+            horizontal: true,
+            vertical: false,
+            hold: { centerX: 0 },
+            with: [component('HugWidth', { margin: 14 })],
+          },
+          chip,
+        ),
+      ]),
+      () => ({ width: 76, height: 76 }),
+    ),
+  );
+  runScene(root);
+  const [wares, chips] = ['wares', 'chips'].map((name) => root.getChild(name)!.getComponent(List)!);
+  wares!.numItems = 8;
+  await pass(0);
+  expect(wares!.columns).toBe(columns);
+  for (const [count, expected] of [
+    [8, long],
+    [3, short],
+    [8, long],
+  ] as const) {
+    chips!.numItems = count;
+    await pass(0.1);
+    expect([chips!.node.width, chips!.node.x]).toEqual([expected, 0]);
+    const visible = chips!.content!.children.filter((each) => each.active).length;
+    expect(visible).toBe(Math.min(count, Math.ceil(expected / 104)));
+  }
+});
