@@ -210,4 +210,12 @@ it('uses the saved line-up in battles, without changes that were cancelled', asy
   await choose(0);
   await edit();
   expect([names(), saved()]).toEqual([[ninja, fox], [[1, NINJA]]]);
+  game.refusing.clear();
+  await edit();
+  await edit();
+  await pass(1);
+  expect(saved()).toEqual([
+    [1, NINJA],
+    [2, FOX],
+  ]);
 });

@@ -182,9 +182,13 @@ export class PetData extends PetRecords {
     this.sentLineUp = ids;
     this.possibleLineUps.push(String(ids));
     const isLatest = () => this.sentLineUp === ids;
-    const isWanted = () => isLatest() && this.LineUp === ids;
     const end = () => {
       if (isLatest()) this.sentLineUp = null;
+    };
+    const isWanted = () => {
+      // Another device has changed the line-up, so this one is no longer on its way
+      if (this.LineUp !== ids) end();
+      return isLatest();
     };
     const message = arrangement(
       ArrangeType.Partner,

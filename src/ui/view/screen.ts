@@ -12,9 +12,6 @@ import { View, type ViewOf, type ViewOptions } from './view.ts';
 
 type AnyView = Parts | (new () => UIViewBase);
 
-/** The node behind a pop-up, which covers the screen below. */
-const BESIDE = 'mask';
-
 /** A controller with one view, which is open while the controller is active. */
 export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   /** The view, from `OnOpen` on. After closing it can still be written to, without effect. */
@@ -40,7 +37,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   OnOpen?(...args: unknown[]): void | Promise<void>;
 
   override async OnActive(...args: unknown[]): Promise<void> {
-    const { load, back = [], refreshOn = [] } = this.view.options;
+    const { load, back = [], mask = 'mask', refreshOn = [] } = this.view.options;
     const opening = ++this.openings;
     this.requestOrder ||= nextOrder();
     // A failed opening may have left its view.
@@ -73,7 +70,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     if (this.isFull) APP.MainLayer?.SetBottomVisible(false);
     if (this.view.options.hidesBackground) APP.MainLayer?.SetBackgroundVisible(false);
     const leave = () => this.Leave();
-    for (const path of back) onClick(this.ui.node.find(path)!, path === BESIDE ? guard(leave) : leave);
+    for (const path of back) onClick(this.ui.node.find(path)!, path === mask ? guard(leave) : leave);
     for (const event of refreshOn) this.Listen(event, () => this.Refresh());
     const opened = this.OnOpen?.(...args);
     this.OnRefresh?.(...args);
