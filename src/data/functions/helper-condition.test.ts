@@ -33,6 +33,7 @@ for (const name of [
   'BIZRank',
   'BIZWeapon',
   'BIZGang',
+  'BIZWorldBoss',
 ])
   replaceController(name, class extends Place {});
 
@@ -121,6 +122,12 @@ it('uncovers a pop-up that is open already', async () => {
   const chat = focus().GetBranch('BIZChat');
   APP.BIZ.Additive('BIZRank');
   expect([await jump('BIZHome', Type.Chat), focus().activeBranches()]).toEqual([undefined, [chat]]);
+});
+
+it('returns to the page to which a link leads, if the player is above it already', async () => {
+  await jump('BIZWorldBoss', Type.Rank);
+  expect(await jump('BIZWorldBoss', Type.WorldBoss)).toBeUndefined();
+  expect([focus().Name, focus().BranchDic.size]).toEqual(['BIZWorldBoss', 0]);
 });
 
 it('closes pop-ups before a jump', async () => {

@@ -37,7 +37,7 @@ it('lists what a new level opens, and when other functions open', async () => {
   expect(states.map(({ text }) => text)).toEqual(['已开启', '29级开启', '32级开启']);
   expect(states[0]!.color).not.toBe(states[2]!.color);
   // The second of two quick taps doesn't close it unread.
-  await tap(APP.GUI.Search('UILevelUp', 'content/next')!);
+  for (const place of ['content', 'content/next']) await tap(APP.GUI.Search('UILevelUp', place)!);
   expect(APP.GUI.Search('UILevelUp')).not.toBeNull();
   await pass(0.5);
   await tap(APP.GUI.Search('UILevelUp', 'content/next')!);

@@ -37,7 +37,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
   OnOpen?(...args: unknown[]): void | Promise<void>;
 
   override async OnActive(...args: unknown[]): Promise<void> {
-    const { load, back = [], mask = 'mask', refreshOn = [] } = this.view.options;
+    const { load, back = [], mask = 'mask', pop = 'content', refreshOn = [] } = this.view.options;
     const opening = ++this.openings;
     this.requestOrder ||= nextOrder();
     // A failed opening may have left its view.
@@ -70,7 +70,9 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     if (this.isFull) APP.MainLayer?.SetBottomVisible(false);
     if (this.view.options.hidesBackground) APP.MainLayer?.SetBackgroundVisible(false);
     const leave = () => this.Leave();
-    for (const path of back) onClick(this.ui.node.find(path)!, path === mask ? guard(leave) : leave);
+    // Some pop-ups close at a tap anywhere, not only beside them.
+    for (const path of back)
+      onClick(this.ui.node.find(path)!, [mask, pop].includes(path) ? guard(leave) : leave);
     for (const event of refreshOn) this.Listen(event, () => this.Refresh());
     const opened = this.OnOpen?.(...args);
     this.OnRefresh?.(...args);
