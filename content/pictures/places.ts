@@ -38,7 +38,7 @@ const hall = (): RoomLook => {
 };
 
 /** A stage with an open curtain. */
-const theatre = (): RoomLook => {
+export const theatre = (): RoomLook => {
   const curtain = (flip: number) => {
     const x = (value: number) => (flip ? 1200 - value : value);
     const cloth = `M${x(-10)} 40 H${x(450)} Q${x(410)} 300 ${x(240)} 430 Q${x(280)} 510 ${x(270)} 580 H${x(-10)} Z`;

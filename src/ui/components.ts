@@ -9,6 +9,7 @@ import './widgets/hug-width.ts';
 import './widgets/image-change.ts';
 import './widgets/rank-type-dropdown.ts';
 import './widgets/rich-text-with-outline.ts';
+import './widgets/tall-place.ts';
 import './widgets/tap-group-item-normal.ts';
 import './widgets/tap-group.ts';
 import './widgets/text-change.ts';

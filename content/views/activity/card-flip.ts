@@ -1,8 +1,10 @@
-import { room } from '../common/rooms.ts';
+import { light, shade, sparks } from '../common/moments.ts';
+import { room, tallStage } from '../common/rooms.ts';
 import {
   BACK_HEIGHT,
   bottomBack,
   button,
+  COVER,
   component,
   currencyBar,
   FILL,
@@ -53,41 +55,62 @@ const BOARD = SIDE * (CARD.height + GAP) - GAP;
 const TOP = 262;
 const MIDDLE = 1334 - TOP - BACK_HEIGHT;
 
+/** The line above the cards, and the one below them. On tall phones, the cards are larger and lie further down. */
+const ABOVE = { y: BOARD / 2 + 46, with: [component('TallPlace', { y: 396 })] };
+const BELOW = { y: -BOARD / 2 - 46, with: [component('TallPlace', { y: -562 })] };
+const CARDS = component('TallPlace', { y: -86, scale: 1.12 });
+
+/** A precious prize shows here before the player receives it. A tap anywhere goes on. */
+const reveal = node('reveal', { ...COVER, active: false, with: [component('Button')] }, [
+  node('star', { ...COVER }, [
+    shade(),
+    light({ color: 0xffd24a }),
+    sparks(),
+    node('prize', { ...CARD, angle: 5 }, [sprite('paper', 'ui:flip/front'), itemCell('won')]),
+  ]),
+]);
+
 export const cardFlip = views('ui', {
   'activity/fanpai/UIActFanpai': node('', SAFE, [
     room('theatre'),
+    tallStage((1334 - BACK_HEIGHT - 22) / 1486),
     chestTrack('track', { hold: { top: 88, centerX: 0 } }),
     label('times', '', { look: 'light', width: 130, height: 36, hold: { top: 118, centerX: -264 } }),
     node('main', { width: 750, height: MIDDLE, hold: { ...FILL, top: TOP, bottom: BACK_HEIGHT } }, [
-      button(
-        'btnAwardPreview',
-        '奖励',
-        { color: 'blue', width: 130, height: 72, x: -290, y: BOARD / 2 + 46 },
-        [red(54, 26)],
-      ),
-      iconButton('btnPre', 'common:btn/back', { width: 68, height: 68, x: -150, y: BOARD / 2 + 46 }),
-      label('layer', '', { look: 'title', width: 210, height: 56, y: BOARD / 2 + 48 }),
-      iconButton(
-        'btnNext',
-        'common:btn/back',
-        { width: 68, height: 68, scaleX: -1, x: 150, y: BOARD / 2 + 46 },
-        [red(-26, 26)],
-      ),
-      button('btnExchange', '兑换', { color: 'blue', width: 130, height: 72, x: 290, y: BOARD / 2 + 46 }),
+      sprite('host', 'ui:wheel/host', {
+        y: 380,
+        opacity: 0,
+        with: [component('TallPlace', { y: 522, isTallOnly: true })],
+      }),
+      button('btnAwardPreview', '奖励', { color: 'blue', width: 130, height: 72, x: -290, ...ABOVE }, [
+        red(54, 26),
+      ]),
+      iconButton('btnPre', 'common:btn/back', { width: 68, height: 68, x: -150, ...ABOVE }),
+      label('layer', '', { look: 'title', width: 210, height: 56, ...ABOVE }),
+      iconButton('btnNext', 'common:btn/back', { width: 68, height: 68, scaleX: -1, x: 150, ...ABOVE }, [
+        red(-26, 26),
+      ]),
+      button('btnExchange', '兑换', { color: 'blue', width: 130, height: 72, x: 290, ...ABOVE }),
+      panel('board', 'common:panel/wood', {
+        width: SIDE * (CARD.width + GAP) + 20,
+        height: BOARD + 36,
+        with: [component('TallPlace', { y: -86, scale: 1.12, isTallOnly: true })],
+      }),
       node(
         'cards',
-        { width: 750, height: BOARD },
+        { width: 750, height: BOARD, with: [CARDS] },
         Array.from({ length: SIDE * SIDE }, (_, i) => card(i)),
       ),
-      panel('cost', 'common:panel/pill', { width: 280, height: 60, x: -90, y: -BOARD / 2 - 46 }, [
+      panel('cost', 'common:panel/pill', { width: 280, height: 60, x: -90, ...BELOW }, [
         label('each', '每次', { look: 'light', x: -70 }),
         sprite('costIcon', null, { width: 48, height: 48, x: 0 }),
         label('costNum', '', { look: 'light', width: 90, height: 40, x: 76 }),
       ]),
-      button('btnRefresh', '刷新', { width: 160, height: 72, x: 170, y: -BOARD / 2 - 46 }),
+      button('btnRefresh', '刷新', { width: 160, height: 72, x: 170, ...BELOW }),
     ]),
     currencyBar(),
     bottomBack(),
+    reveal,
   ]),
 
   'activity/fanpai/UIActFanpaiAwardPreview': popup(

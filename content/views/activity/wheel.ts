@@ -1,4 +1,4 @@
-import { room } from '../common/rooms.ts';
+import { room, tallStage } from '../common/rooms.ts';
 import {
   button,
   component,
@@ -42,7 +42,13 @@ const five = (make: (i: number) => ViewNode) => Array.from({ length: 5 }, (_, i)
 
 const luck = progressBar(
   'progress',
-  { width: TRACK, height: 26, color: 'gold', hold: { centerX: 0, top: 222 } },
+  {
+    width: TRACK,
+    height: 26,
+    color: 'gold',
+    hold: { centerX: 0, top: 222 },
+    with: [component('TallPlace', { top: 240 })],
+  },
   [
     node(
       'content_lindu',
@@ -67,8 +73,12 @@ const luck = progressBar(
   ],
 );
 
-const spin = (name: string, place: Place, children: ViewNode[]): ViewNode =>
-  panel(name, 'common:btn/yellow', { width: 250, height: 104, with: [press], ...place }, children);
+/** A button below the wheel, at this distance from the middle. */
+const spin = (name: string, centerX: number, children: ViewNode[]): ViewNode => {
+  const tall = component('TallPlace', { top: 1090, centerX: 1.14 * centerX, scale: 1.09 });
+  const place = { width: 250, height: 104, hold: { centerX, top: 1000 }, with: [press, tall] };
+  return panel(name, 'common:btn/yellow', place, children);
+};
 
 const faceOf = (price: string): ViewNode[] => [
   label('Label-001', '', { look: 'button', width: 220, height: 42, y: 24 }),
@@ -79,28 +89,43 @@ const faceOf = (price: string): ViewNode[] => [
 export const wheel = views('ui', {
   'activity/UIActZhuanPan': node('', SAFE, [
     room('theatre'),
-    node('content', { width: 700, height: 700, hold: { centerX: 0, top: 286 } }, [
-      sprite('disc', 'ui:wheel/disc', { width: 700, height: 700 }),
-      ...places.map((_, i) => field(i)),
-      sprite('host', 'ui:wheel/host', { y: 36 }),
-      label('luck', '幸运值', { look: 'count', y: -70 }),
-      label('xinyun_txt', '0', { look: 'title', y: -104 }),
-    ]),
+    tallStage(0.91),
+    node(
+      'content',
+      {
+        width: 700,
+        height: 700,
+        hold: { centerX: 0, top: 286 },
+        with: [component('TallPlace', { top: 342, scale: 1.03 })],
+      },
+      [
+        sprite('disc', 'ui:wheel/disc', { width: 700, height: 700 }),
+        ...places.map((_, i) => field(i)),
+        sprite('host', 'ui:wheel/host', { y: 36 }),
+        label('luck', '幸运值', { look: 'count', y: -70 }),
+        label('xinyun_txt', '0', { look: 'title', y: -104 }),
+      ],
+    ),
     node('top', { width: 750, height: 1334, hold: { left: 0, right: 0, top: 0, bottom: 0 } }, [
       luck,
       label('leiji_desc', '', { look: 'light', hold: { left: 30, top: 96 }, horizontalAlign: 'left' }),
       label('left_time', '', { look: 'light', hold: { right: 30, top: 96 }, horizontalAlign: 'right' }),
-      spin('get_btn', { hold: { centerX: -140, top: 1000 } }, [
+      spin('get_btn', -140, [
         label('Label', '免费', { look: 'button', width: 200, height: 50, y: 4 }),
         node('noFree', { width: 250, height: 104 }, faceOf('60')),
         sprite('freeRed', 'common:icon/dot', { x: 112, y: 42 }),
       ]),
-      spin('pay_btn', { hold: { centerX: 140, top: 1000 } }, faceOf('270')),
+      spin('pay_btn', 140, faceOf('270')),
       button('exchange', '兑换', { color: 'blue', width: 160, height: 76, hold: { right: 24, bottom: 28 } }),
     ]),
     list(
       'week_group',
-      { width: 630, height: 106, hold: { left: 60, right: 60, bottom: 112, top: 1116 } },
+      {
+        width: 630,
+        height: 106,
+        hold: { left: 60, right: 60, bottom: 112, top: 1116 },
+        with: [component('TallPlace', { top: 1280, bottom: 168 })],
+      },
       richText('temp_notify', '', { look: 'softLight', width: 630, height: 34 }),
     ),
     iconButton('tip_btn', 'common:btn/help', { hold: { left: 20, top: 20 } }),

@@ -17,6 +17,36 @@ export function room(name: Workshop | Public): ViewNode {
   ]);
 }
 
+/**
+ * A higher background in front of a `room`, for tall phones only. The controller loads its picture
+ * (`src/activity/tall-stage.ts`). `scale` is the one for short phones: the picture's parts then lie at the same places
+ * in the layout on all phones.
+ */
+export const tallStage = (scale: number): ViewNode =>
+  sprite(
+    'tallStage',
+    null,
+    {
+      width: 1020,
+      height: 1760,
+      anchorY: 1,
+      scaleX: scale,
+      scaleY: scale,
+      hold: { top: 0, centerX: 0 },
+      with: [component('TallPlace', { scale: 1 / scale, isTallOnly: true })],
+    },
+    // Beside a notch
+    [
+      sprite('above', null, {
+        isPlain: true,
+        color: 0x8f2438,
+        width: 1020,
+        height: 400,
+        hold: { top: -398 },
+      }),
+    ],
+  );
+
 export const STAGE = 560;
 
 /**

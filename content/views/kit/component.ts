@@ -31,6 +31,7 @@ import type { HugWidth } from '../../../src/ui/widgets/hug-width.ts';
 import type { ImageChange } from '../../../src/ui/widgets/image-change.ts';
 import type { RankTypeDropdown } from '../../../src/ui/widgets/rank-type-dropdown.ts';
 import type { RichTextWithOutline } from '../../../src/ui/widgets/rich-text-with-outline.ts';
+import type { TallPlace } from '../../../src/ui/widgets/tall-place.ts';
 import type { TapGroup, TapGroupItemBase } from '../../../src/ui/widgets/tap-group.ts';
 import type { TapGroupItemNormal } from '../../../src/ui/widgets/tap-group-item-normal.ts';
 import type { TextChange } from '../../../src/ui/widgets/text-change.ts';
@@ -68,6 +69,7 @@ export interface Components {
   Skeleton: Skeleton;
   Slider: Slider;
   Sprite: Sprite;
+  TallPlace: TallPlace;
   TapGroup: TapGroup;
   TapGroupItemBase: TapGroupItemBase;
   TapGroupItemNormal: TapGroupItemNormal;

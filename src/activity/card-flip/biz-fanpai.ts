@@ -23,23 +23,22 @@ import {
   ShowAssets,
   Sprite,
   showAwards,
-  TimeUtil,
   textOf,
   toast,
   withView,
 } from '../../ui/index.ts';
 import { ChestTrack } from '../chest-track.ts';
 import { steppedGoods } from '../stepped-goods.ts';
+import { loadTallStage, showTallStage } from '../tall-stage.ts';
 import { Card } from './card.ts';
 import { FLIP, flipInfo, flipPrizes, flipRules, LAYER, NOT_COMPLETE } from './flip.ts';
+import { PrizeReveal } from './prize-reveal.ts';
 
 const FIRST_LAYER = 10832;
 const LAST_LAYER = 10833;
 const REFRESH = 10835;
 const TIMES = 10830;
 const TURNED_IN_ALL = 10837;
-/** Seconds between turning a card and showing its reward. */
-const REWARD_DELAY = 0.4;
 
 const activities = () => ActivityManager.getInstance();
 
@@ -55,6 +54,7 @@ class BIZFanpai extends withView({
   isFull: true,
   back: ['BottomBack/bg/CommonBack'],
   ui: {
+    tallStage: Sprite,
     assets: Node,
     track: ChestTrack,
     times: Label,
@@ -69,8 +69,13 @@ class BIZFanpai extends withView({
     btnAwardPreview: Button,
     awardRed: at('main/btnAwardPreview/red', Node),
     btnExchange: Button,
+    reveal: PrizeReveal,
   },
 }) {
+  protected override Prepare(): Promise<void> {
+    return loadTallStage('flip');
+  }
+
   /** The activity hub passes its group, which isn't needed here. */
   override OnOpen(_group?: number): void {
     const { ui } = this;
@@ -78,6 +83,7 @@ class BIZFanpai extends withView({
       this.Leave();
       return;
     }
+    showTallStage('flip', ui.tallStage);
     ShowAssets(ui, ui.assets, [ItemIDEnum.DIAMOND, ItemIDEnum.COIN]);
     onClick(ui.btnPre, () => this.goToPreviousLayer());
     onClick(ui.btnNext, () => this.goToNextLayer());
@@ -152,8 +158,10 @@ class BIZFanpai extends withView({
       audioManager.playEffect('cards');
       this.Refresh();
       this.SetBtnNextRed(wasOpen && Boolean(reply.complete));
-      // Also shows if the player has left the screen.
-      TimeUtil.setTimeout(REWARD_DELAY, () => showAwards(reply.awards));
+      const prize = flipPrizes()[reply.cell?.v ?? 0]?.award;
+      const receive = () => showAwards(reply.awards);
+      if (prize) this.ui.reveal.Show(prize, this.ui.card[cell - 1]!.node, receive);
+      else receive();
     });
   }
 

@@ -87,6 +87,16 @@ it('shows the prize if the player leaves before it is turned over', async () => 
   expect(APP.GUI.Search('UIGetItemNew')).not.toBeNull();
 });
 
+it('shows a prize on its card for a moment, and a tap brings the reward at once', async () => {
+  const reward = () => APP.GUI.Search('UIGetItemNew');
+  await tap(find('main/cards/card0'));
+  await pass(0.3);
+  expect([find('reveal').active, reward()]).toEqual([true, null]);
+  await tap(find('reveal'));
+  await pass(0.1);
+  expect([find('reveal').active, reward()]).toEqual([false, expect.anything()]);
+});
+
 it("starts afresh with the activity's next run, while the screen is open", async () => {
   await turnOver(0);
   const { clock } = game.world;

@@ -22,6 +22,7 @@ import {
   ShowAssets,
   ShowItemDetail,
   ShowUIActivityDesc,
+  Sprite,
   showAwards,
   TimeUtil,
   textOf,
@@ -30,6 +31,7 @@ import {
 } from '../../ui/index.ts';
 import { ActivityTime } from '../activity-time.ts';
 import { steppedGoods } from '../stepped-goods.ts';
+import { loadTallStage, showTallStage } from '../tall-stage.ts';
 import { WheelLight } from './wheel-light.ts';
 
 /** Id of the activity, and of its row in `TableZhuanPan`. */
@@ -59,6 +61,7 @@ class BIZZhuanPan extends withView({
   layer: 2,
   back: ['bottom/closeBtn'],
   ui: {
+    tallStage: Sprite,
     item_: [field],
     xinyun_txt: Label,
     leiji_desc: Label,
@@ -89,8 +92,13 @@ class BIZZhuanPan extends withView({
   /** Prizes to show when the light stops, or when the player leaves before. */
   private won: Parameters<typeof showAwards>[0] = [];
 
+  protected override Prepare(): Promise<void> {
+    return loadTallStage('wheel');
+  }
+
   override OnOpen(): void {
     const { ui } = this;
+    showTallStage('wheel', ui.tallStage);
     const activity = ActivityManager.getInstance().getActInfoByActId(WHEEL);
     if (!activity?.checkIsOpen() || !record()) {
       toast(OVER, 2);
