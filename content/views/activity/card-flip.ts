@@ -78,9 +78,10 @@ export const cardFlip = views('ui', {
     label('times', '', { look: 'light', width: 130, height: 36, hold: { top: 118, centerX: -264 } }),
     node('main', { width: 750, height: MIDDLE, hold: { ...FILL, top: TOP, bottom: BACK_HEIGHT } }, [
       sprite('host', 'ui:wheel/host', {
-        y: 380,
-        opacity: 0,
-        with: [component('TallPlace', { y: 522, isTallOnly: true })],
+        y: 465,
+        scaleX: 0.35,
+        scaleY: 0.35,
+        with: [component('TallPlace', { y: 522, scale: 1 / 0.35, isTallOnly: true })],
       }),
       button('btnAwardPreview', '奖励', { color: 'blue', width: 130, height: 72, x: -290, ...ABOVE }, [
         red(54, 26),

@@ -89,7 +89,7 @@ const faceOf = (price: string): ViewNode[] => [
 export const wheel = views('ui', {
   'activity/UIActZhuanPan': node('', SAFE, [
     room('theatre'),
-    tallStage(0.91),
+    tallStage(0.88),
     node(
       'content',
       {

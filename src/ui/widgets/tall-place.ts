@@ -3,22 +3,23 @@ import { Component } from '../../engine/node/component.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
 import { screen } from '../../engine/platform/screen.ts';
 
-/** Height of a tall phone, without notch and round corners. */
+/** Height of a usual tall phone, without notch and round corners. */
 const TALL = 1624;
 /** A screen that is hardly higher than a short phone's shows the view as it is drawn. */
 const LEAST = 0.3;
+const MOST = 1.25;
 
 const DISTANCES = ['top', 'bottom', 'centerX'] as const;
 
-/** How tall the screen is: 0 for short phones and tablets, 1 for tall phones. */
+/** How tall the screen is: 0 for short phones and tablets, 1 for usual tall phones, up to `MOST` for the tallest. */
 export function tallness(): number {
   const share = (screen.safeArea.height - screen.designHeight) / (TALL - screen.designHeight);
-  return share < LEAST ? 0 : Math.min(1, share);
+  return share < LEAST ? 0 : Math.min(MOST, share);
 }
 
 /**
- * Gives its node another place and size on tall phones. The settings are those for the tallest ones; lower phones get
- * values in between.
+ * Gives its node another place and size on tall phones. The settings are those for a height of 1624 units; others get
+ * values in proportion.
  *
  *     sprite('disc', 'ui:wheel/disc', { hold: { top: 286 }, with: [component('TallPlace', { top: 340, scale: 1.03 })] })
  */
