@@ -80,7 +80,6 @@ export type { Mode } from './hub/mode-card.ts';
 export { withModes } from './hub/mode-hub.ts';
 export { type ChallengePrice, challengePrices, offerChallenge } from './hub/offer-challenge.ts';
 export { loadCommonViews } from './loading/common-views.ts';
-export { inTime } from './loading/in-time.ts';
 // Taps, lists, countdowns
 export { onClick } from './nodes/clicks.ts';
 export { eachSecond } from './nodes/each-second.ts';
@@ -142,7 +141,7 @@ export { RoleHead } from './widgets/role-head.ts';
 export { SkinCell } from './widgets/skin-cell.ts';
 export { StarRow } from './widgets/star-row.ts';
 export { StateButton } from './widgets/state-button.ts';
-export { tallness } from './widgets/tall-place.ts';
+export { loadTallStage, showTallStage } from './widgets/tall-stage.ts';
 export { TapGroup } from './widgets/tap-group.ts';
 export { type Price, type TaskLook, TaskRow, type TaskState } from './widgets/task-row.ts';
 export { TextChange } from './widgets/text-change.ts';

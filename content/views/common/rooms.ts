@@ -19,7 +19,7 @@ export function room(name: Workshop | Public): ViewNode {
 
 /**
  * A higher background in front of a `room`, for tall phones only. The controller loads its picture
- * (`src/activity/tall-stage.ts`). `scale` is the one for short phones: the picture's parts then lie at the same places
+ * (`src/ui/widgets/tall-stage.ts`). `scale` is the one for short phones: the picture's parts then lie at the same places
  * in the layout on all phones.
  */
 export const tallStage = (scale: number): ViewNode =>

@@ -16,6 +16,7 @@ import {
   GetItemIcon$,
   ItemIDEnum,
   Label,
+  loadTallStage,
   Node,
   onClick,
   registerController,
@@ -23,13 +24,13 @@ import {
   ShowAssets,
   Sprite,
   showAwards,
+  showTallStage,
   textOf,
   toast,
   withView,
 } from '../../ui/index.ts';
 import { ChestTrack } from '../chest-track.ts';
 import { steppedGoods } from '../stepped-goods.ts';
-import { loadTallStage, showTallStage } from '../tall-stage.ts';
 import { Card } from './card.ts';
 import { FLIP, flipInfo, flipPrizes, flipRules, LAYER, NOT_COMPLETE } from './flip.ts';
 import { PrizeReveal } from './prize-reveal.ts';

@@ -10,6 +10,7 @@ import {
   EventType,
   ItemUnit,
   Label,
+  loadTallStage,
   Node,
   NotifyType,
   onClick,
@@ -24,6 +25,7 @@ import {
   ShowUIActivityDesc,
   Sprite,
   showAwards,
+  showTallStage,
   TimeUtil,
   textOf,
   toast,
@@ -31,7 +33,6 @@ import {
 } from '../../ui/index.ts';
 import { ActivityTime } from '../activity-time.ts';
 import { steppedGoods } from '../stepped-goods.ts';
-import { loadTallStage, showTallStage } from '../tall-stage.ts';
 import { WheelLight } from './wheel-light.ts';
 
 /** Id of the activity, and of its row in `TableZhuanPan`. */

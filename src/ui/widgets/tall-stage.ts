@@ -1,6 +1,9 @@
-import { assetLoader } from '../core/resources/asset-loader.ts';
-import { Bundle_Name } from '../core/resources/bundle-name.ts';
-import { inTime, resourceManager, type Sprite, tallness } from '../ui/index.ts';
+import { assetLoader } from '../../core/resources/asset-loader.ts';
+import { Bundle_Name } from '../../core/resources/bundle-name.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import type { Sprite } from '../../engine/look/sprite.ts';
+import { inTime } from '../loading/in-time.ts';
+import { tallness } from './tall-place.ts';
 
 const pathOf = (name: string) => `tall/${name}`;
 
