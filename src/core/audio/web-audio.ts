@@ -15,7 +15,7 @@ interface Effect {
 
 /** Plays sound effects of the music bundle. Each gets its own audio source, which is removed when it has ended. */
 export class WebAudio {
-  private readonly effects = new Map<AudioSource, Effect>();
+  protected readonly effects = new Map<AudioSource, Effect>();
   protected readonly interruptBegin = new Set<Callback>();
   protected readonly interruptEnd = new Set<Callback>();
 

@@ -227,6 +227,11 @@ export class HIMBIZ {
 
   // Not called in this client
 
+  /** Like `ActiveHistory`, without a result. */
+  AddHistory(name: string): void {
+    this.ActiveHistory(name);
+  }
+
   AdditiveFallBack(name: string, argument?: unknown): void {
     if (this.Focus) this.Focus.AdditiveFallBack(name, argument);
     else console.error(`could not AdditiveFallBack [${name}] without Focus`);

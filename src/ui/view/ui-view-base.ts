@@ -1,11 +1,13 @@
 import { APP } from '../../core/app.ts';
 import { stopTweens, tween } from '../../engine/clock/tween.ts';
+import type { List } from '../../engine/controls/list.ts';
 import type { Touch } from '../../engine/input/touch.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
 import { BaseComponent } from './base-component.ts';
 
 type Hook = (view: UIViewBase) => void;
+type DrawRow = (row: Node, index: number) => void;
 
 const POPTIME = 0.2;
 /** Scale at the end of the opening animation, before the view settles at 1. */
@@ -69,7 +71,7 @@ export class UIViewBase extends BaseComponent {
   Hide(): void {
     if (!this.isOpen) return;
     this.node.active = false;
-    this.popOut(() => this.OnHide?.());
+    this.popOut(() => this.RealHide());
   }
 
   override Close(): void {
@@ -78,7 +80,7 @@ export class UIViewBase extends BaseComponent {
     // Blocks touches while the view shrinks, including the end of one that has already begun.
     for (const event of ['capture-touch-start', 'capture-touch-end'] as const)
       this.node.on(event, (touch: Touch) => touch.stop());
-    this.popOut(() => this.end());
+    this.popOut(() => this.RealClose());
   }
 
   /** Adds another view to this one, inside the node `parent`. */
@@ -91,7 +93,14 @@ export class UIViewBase extends BaseComponent {
     return node.ui;
   }
 
-  private end(): void {
+  /** Hides the view without the closing animation. */
+  RealHide(): void {
+    this.node.active = false;
+    this.OnHide?.();
+  }
+
+  /** Closes the view without the closing animation. */
+  RealClose(): void {
     for (const view of this.viewTree) view.Close();
     this.viewTree = [];
     this.OnPopOver = null;
@@ -114,9 +123,58 @@ export class UIViewBase extends BaseComponent {
 
   // Not called in this client
 
+  /** Animations of the whole view. */
+  viewAnimSet: readonly Record<'PlayForward' | 'PlayBackwards', () => void>[] | null = null;
+  /** Callbacks of up to five lists, by their slots 1 to 5. */
+  private readonly _bindloop: DrawRow[] = [];
+
   Refresh(...args: unknown[]): void {
     for (const view of this.viewTree) view.Refresh(...args);
     this.OnRefresh?.(...args);
+  }
+
+  /** Sets all texts by key again. They set themselves when the view loads. */
+  LoadI18nData(): void {
+    for (const node of [this.node, ...this.node.descendants()]) node.getComponent('I18nHelper')?.onLoad?.();
+  }
+
+  DOPlayForward(): void {
+    for (const animation of this.viewAnimSet ?? []) animation.PlayForward();
+  }
+
+  DOPlayBackwards(): void {
+    for (const animation of this.viewAnimSet ?? []) animation.PlayBackwards();
+  }
+
+  /** Sets how the rows of the list in a slot are drawn. For new lists use `rows`. */
+  BindLoop(draw: DrawRow, slot: number): void {
+    this._bindloop[slot] = draw;
+  }
+
+  /** Like `BindLoop`, and connects the list to the slot. */
+  BindLoop$({ node }: UIViewBase, list: List, draw: DrawRow, slot: number): void {
+    list.renderEvent = { target: node, component: 'UIViewBase', method: `scrollerHandler${slot}` };
+    this.BindLoop(draw, slot);
+  }
+
+  scrollerHandler1(row: Node, index: number): void {
+    this._bindloop[1]?.(row, index);
+  }
+
+  scrollerHandler2(row: Node, index: number): void {
+    this._bindloop[2]?.(row, index);
+  }
+
+  scrollerHandler3(row: Node, index: number): void {
+    this._bindloop[3]?.(row, index);
+  }
+
+  scrollerHandler4(row: Node, index: number): void {
+    this._bindloop[4]?.(row, index);
+  }
+
+  scrollerHandler5(row: Node, index: number): void {
+    this._bindloop[5]?.(row, index);
   }
 }
 

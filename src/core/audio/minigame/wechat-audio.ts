@@ -32,6 +32,20 @@ export class WechatAudio extends WebAudio {
     this.isInterrupted = isInterrupted;
     for (const callback of isInterrupted ? this.interruptBegin : this.interruptEnd) callback();
   }
+
+  // Not called in this client
+
+  pauseAll(): void {
+    for (const source of this.effects.keys()) source.pause();
+  }
+
+  resumeAll(): void {
+    for (const source of this.effects.keys()) this.resume(source);
+  }
+
+  stopAll(): void {
+    this.destroyAll();
+  }
 }
 
 /** The platform has stopped all sounds. Short ones have ended meanwhile. */
