@@ -31,12 +31,12 @@ export class BIZLogin extends withView({
     this.road = road;
     ui.init();
     ui.chBtn.isChecked = hasAgreed();
-    onClick(ui.chBtn, () => road.agree(ui.chBtn.isChecked));
+    onClick(ui.chBtn, () => this.clickGou());
     onClick(ui.startGame, () => road.start(ui.nameText.text, !ui._ysLabG.active || ui.chBtn.isChecked));
     onClick(ui.bgUser, () => this.showAccountUI());
     onClick(ui.bgServer, () => road.pickServer());
     onClick(ui._ggBtn, () => road.showNotices());
-    onClick(ui._sdkBtn, () => SDKHandle.sdkReady());
+    onClick(ui._sdkBtn, () => this.clickSDKBtn());
     onClick(ui.btnRandTip, () => ui.showTip());
     ui.sdkGroup.active = CONFIG.GAMETARGET === GAMETARGET.WEB_SDK;
     road.open(switchToServer);
@@ -48,11 +48,27 @@ export class BIZLogin extends withView({
     resourceManager.resPrefabLogin.releaseLoginBundle();
   }
 
+  /** Stores whether the player accepts the terms. */
+  private clickGou(): void {
+    this.road?.agree(this.ui.chBtn.isChecked);
+  }
+
+  private clickSDKBtn(): void {
+    SDKHandle.sdkReady();
+  }
+
   private showAccountUI(): void {
     this.Additive('BIZAccountLogin', (name: string) => {
       checkPlayerName(name);
       this.ui.nameText.text = name;
     });
+  }
+
+  // Not called in this client
+
+  /** Loads nothing: `src/start/root.ts` already loads the home screen during the sign-in. */
+  silenceLoad(): void {
+    console.log('静默 下载 主界面资源。。。');
   }
 }
 

@@ -1,14 +1,17 @@
 import { askLoginServer, LoginRet } from '../net/login/login-server.ts';
 import type { ServerData } from '../net/login/server-record.ts';
 import {
+  at,
   CONFIG,
   EventManager,
   EventType,
   Label,
+  madeOf,
   Node,
   onClick,
   plainText,
   RichText,
+  type Row,
   registerController,
   resourceManager,
   rows,
@@ -21,6 +24,32 @@ import {
 
 const LEVEL = 10093;
 
+const groupParts = { select: Node, groupName: Label };
+
+/** The groups, one of which is selected. */
+class PickServerList extends madeOf({ rows: at('', rows(groupParts)) }) {
+  private groups: readonly serverVo3[] = [];
+  private onSelect = (_group: serverVo3): void => {};
+
+  /** Lists the groups and selects the first one. `onSelect` is also called for a group that is selected again. */
+  initList(groups: readonly serverVo3[], onSelect: (group: serverVo3) => void): void {
+    this.groups = groups;
+    this.onSelect = onSelect;
+    this.FreshSelect(groups[0]!);
+  }
+
+  private FreshSelect(selected: serverVo3): void {
+    this.ui.rows.show(this.groups, (row, group) => this.onListVRender(row, group, group === selected));
+    this.onSelect(selected);
+  }
+
+  private onListVRender(row: Row<typeof groupParts>, group: serverVo3, isSelected: boolean): void {
+    row.groupName.text = group.name;
+    row.select.active = isSelected;
+    onClick(row.node, () => this.FreshSelect(group));
+  }
+}
+
 /**
  * Lists the servers by groups: recommended ones, those where the player has a character, and the zones, newest first.
  * The servers: `server/login/areas.ts`.
@@ -29,31 +58,34 @@ export class BIZPickServer extends withPopUp({
   name: 'UIPickServer',
   load: () => resourceManager.resPrefabLogin.loadPickServer(),
   ui: {
-    tapList: rows({ select: Node, groupName: Label }),
+    tapList: PickServerList,
     serverList: rows({ serverName: RichText, statusNew: Node, statusMang: Node, statusHui: Node }),
   },
 }) {
   private groupItems: serverVo3[] = [];
+  /** The servers of the selected group. */
+  private serverItems: serverVo3[] = [];
   private selected: serverVo3 | null = null;
 
   override OnOpen(): void {
+    this.InitTapList();
+  }
+
+  private InitTapList(): void {
     const zones = (SDKHandle.getLogData(0) ?? []).map(({ ServerSeg = 0 }) => ServerSeg);
     const newest = Math.max(0, ...zones);
     const tabs = [1, 2, ...Array.from({ length: newest }, (_, i) => newest - i + 2)];
     this.groupItems = tabs.map((tab) => serverVo3.creatProServer(tab));
-    void this.FreshSelect(this.groupItems[0]!);
+    this.ui.tapList.initList(this.groupItems, (group) => void this.FreshServerList(group));
   }
 
-  private async FreshSelect(group: serverVo3): Promise<void> {
+  private async FreshServerList(group: serverVo3): Promise<void> {
     this.selected = group;
-    this.ui.tapList.show(this.groupItems, (row, item) => {
-      row.groupName.text = item.name;
-      row.select.active = item === group;
-      onClick(row.node, () => void this.FreshSelect(item));
-    });
     const servers = await this.SetCurrentGroupData(group.index! - 1);
     // The player may have selected another group, or left.
-    if (this.IsActive && group === this.selected) this.showServers(servers);
+    if (!this.IsActive || group !== this.selected) return;
+    this.serverItems = servers;
+    this.showServers(servers);
   }
 
   /** The servers of a group. Requested once; after a failure, the next tap requests them again. */
@@ -98,6 +130,13 @@ export class BIZPickServer extends withPopUp({
   private pick(server: serverVo3): void {
     EventManager.TriggerListener(EventType.SERVER_DATA_UPDATA, server);
     this.Leave();
+  }
+
+  // Not called in this client
+
+  /** Whether the selected group has a server with this `Id`. */
+  IsContent(id: number): boolean {
+    return this.serverItems.some((server) => server.Id === id);
   }
 }
 

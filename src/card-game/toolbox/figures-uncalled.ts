@@ -33,6 +33,16 @@ export const GetCharacterWithSkinQSpineOri = (id: number, parent: Node, given?: 
   given ?? GetCharacterQSpine(id, parent);
 export const GetCharacterWithRedSkinQSpine = GetCharacterWithSkinQSpineOri;
 
+/** Shows the card that speaks at the end of a fight, beside its place in the result's view. */
+export function ShowBattleResultSpine(view: Node, hasWon: boolean): Node | null {
+  const place = view.find(hasWon ? 'win/spine_Win' : 'lose/spine_Lose');
+  const card = APP.BattleHandler?.randomGirlID;
+  if (!place || !card) return null;
+  const figure = GetCharacterSpine(card, place);
+  figure.setPosition(hasWon ? 800 : -900, 0);
+  return figure;
+}
+
 type Getter = (id: number, parent: Node) => Node;
 
 /** The same getter under several names. */
@@ -67,7 +77,10 @@ export const Figures = {
     'GetTeamAFK_Middle GetTeamAFK_Forward GetBattlePassActiveEFF_Front GetTilePrefabs',
   ),
   ...each(effects('puff'), 'GetHotspringFoam'),
-  ...each(items(itemPath), 'GetFurniturePrefab GetLimitThemePrefab GetSeasonDynamicEmoji GetWarTokenPrefab'),
+  ...each(
+    items(itemPath),
+    'GetFurniturePrefab GetLimitThemePrefab GetDynamicEmoji GetSeasonDynamicEmoji GetWarTokenPrefab',
+  ),
   ...each(
     items(() => 'item/racing-car'),
     'GetCarSpine GetAirDrop',

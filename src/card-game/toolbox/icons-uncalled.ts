@@ -18,6 +18,7 @@ const picture =
 /** `SimpleLoadItemIcon('item/waffle', ui.icon)` */
 export const SimpleLoadItemIcon = picture((path: string) => path);
 export const GetI18nTexture = SimpleLoadItemIcon;
+export const GetI18nTexture$ = SimpleLoadItemIcon;
 export const GetNormalIcon = picture((folder: string, name: string) => `${folder}/${name}`);
 export const SetSprite = (sprite: Sprite | null | undefined, path: string): void => {
   if (sprite) cardPicture(path, sprite);

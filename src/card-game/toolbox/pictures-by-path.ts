@@ -38,24 +38,30 @@ const samePicture = <const Table extends Record<string, string>>(
 ): Record<Names<Table[keyof Table]>, Getter> =>
   Object.assign({}, ...Object.entries(table).map(([path, names]) => getters(() => path, names)));
 
-/** Shows the picture of a number in a sprite: `Pictures.GetChapterIcon(3, ui.icon)`. */
+/**
+ * Shows the picture of a number in a sprite: `Pictures.GetChapterIcon(3, ui.icon)`. The getters that end with `$` are
+ * the same.
+ */
 export const Pictures = {
   ...getters(
     itemPath,
-    `GetDailyGiftIcon GetGiftIcon GetTwoWeekDayAwardIcon GetRoleCultivateGiftPic GetSeasonItemIcon GetWeaponIcon
-    GetTreasureIcon GetActCorePic GetEmoji GetEmoijTheme GetHeadFrameIMG GetFurnitureICON`,
+    `GetDailyGiftIcon GetGiftIcon GetGiftIcon$ GetTwoWeekDayAwardIcon GetRoleCultivateGiftPic GetSeasonItemIcon GetWeaponIcon
+    GetTreasureIcon GetActCorePic GetActCorePic$ GetEmoji GetEmoji$ GetEmoijTheme GetHeadFrameIMG GetHeadFrameIMG$ GetFurnitureICON GetFurnitureICON$`,
   ),
   /** Found by the core's number or by its card's. */
-  ...getters((id) => itemPath(CharacterConfig.Get(id)?.Exclusive ?? id), 'GetExclusiveIcon'),
+  ...getters(
+    (id) => itemPath(CharacterConfig.Get(id)?.Exclusive ?? id),
+    'GetExclusiveIcon GetExclusiveIcon$',
+  ),
   ...getters(
     faceOf,
     `GetCardHalfBody GetCardItemIcon GetCardSmallCircle GetAbysmEnemyIcon GetEnemySkinTexture GetPetHalfBody GetPetImg GetActPoolCardShow SetSkinHandBook GetLimitCopyIcon
-    GetCardHalfBody_Thin GetDrawCardIcon GetSkinImg GetChapterHandbook GetSkinIcon GetCharacterImg GetSkinQ`,
+    GetCardHalfBody_Thin GetCardHalfBody_Thin$ GetDrawCardIcon GetSkinImg GetSkinImg$ GetChapterHandbook GetSkinIcon GetCharacterImg GetSkinQ`,
   ),
 
   ...getters(
     tile,
-    `GetQualityBg GetItemBlock GetSkillBg GetArmInlayItemBlock GetDNANameBgIMG GetCloneIcon GetCloneIconS
+    `GetQualityBg GetItemBlock GetItemBlock$ GetSkillBg GetArmInlayItemBlock GetDNANameBgIMG GetCloneIcon GetCloneIconS
     GetTeamAFKHeadFrame GetTeamAFKHeadFrame_2`,
   ),
   ...getters((id) => tile(rarityOf(id)), 'GetItemBlockByID'),
@@ -65,7 +71,7 @@ export const Pictures = {
     (rarity) => `card/rank${rarityIndex(rarity)}`,
     'GetRarityIcon GetDrawCardRarityLogo GetDrawCardActPoolLogo',
   ),
-  ...getters((rarity) => `card/${rarityIndex(rarity) || 3}`, 'GetSkinFrame'),
+  ...getters((rarity) => `card/${rarityIndex(rarity) || 3}`, 'GetSkinFrame GetSkinFrame$'),
 
   ...getters(
     (race) => `card/race${race}`,
@@ -86,22 +92,25 @@ export const Pictures = {
   ...getters((icon) => `talent/${icon}`, 'GetTalentIcon'),
   ...getters(
     (buff) => `buff/${NewBuffConfig.Get(buff)?.BuffIcon}`,
-    'GetCommonBuffIcon GetNewCommonBuffIcon GetBossBuffIcon GetTigerStormBuffIcon',
+    'GetCommonBuffIcon GetCommonBuffIcon$ GetNewCommonBuffIcon GetBossBuffIcon GetTigerStormBuffIcon',
   ),
 
-  ...getters((rank) => `rank/${rank}`, 'GetRankIMG GetCampActivityRankImg'),
-  ...getters((rank) => `military/${rank || 1}`, 'GetMilitaryIcon GetMilitaryIcon2 GetResVIPIcon'),
+  ...getters((rank) => `rank/${rank}`, 'GetRankIMG GetRankIMG$ GetCampActivityRankImg'),
+  ...getters(
+    (rank) => `military/${rank || 1}`,
+    'GetMilitaryIcon GetMilitaryIcon$ GetMilitaryIcon2 GetResVIPIcon',
+  ),
   ...getters((result) => (result === WON ? 'result/star' : 'result/star-off'), 'GetResWarBattleResult'),
   ...getters(functionPicture, 'GetFunctionICON GetFunctionIcon'),
 
-  ...getters((chapter) => `map/city${chapter}`, 'GetChapterIcon GetEliteBossIcon'),
+  ...getters((chapter) => `map/city${chapter}`, 'GetChapterIcon GetChapterIcon$ GetEliteBossIcon'),
   ...getters(
     (chapter) => `map/${ChapterConfig.Get(chapter, 1)?.IslandBG}`,
     'GetChapterBg SetIsland GetEliteChapterBG',
   ),
 
   ...samePicture({
-    'scene/abyss': 'GetAbysmIcon',
+    'scene/abyss': 'GetAbysmIcon GetAbysmIcon$',
     'scene/arena': 'GetArenaImg GetTigerStormBG',
     'scene/boss': 'GetCampTrialIMG',
     'scene/camp': 'GetBaseActivityIcon',
@@ -126,7 +135,7 @@ export const Pictures = {
     'place/events': 'GetBanner GetBannerTxtCN GetOperationTxtCN GetPopPoster',
     'place/shop': 'GetSeasonShopBtnimg',
     'place/tasks': 'GetMissionIMG GetSeasonMissionBtnImg',
-    'item/coat': 'GetSKinTxtCN GetSkinThemeName',
+    'item/coat': 'GetSKinTxtCN GetSkinThemeName GetSkinThemeName$',
     'item/megaphone': 'GetChatTxtIMG',
     'item/sports-medal': 'GetWarTokenTxtCN',
     'icon/star': 'GetGlobalIMG GetTxtGlobalIMG',

@@ -63,7 +63,7 @@ const KINDS: Readonly<Record<string, new () => SceneryBase>> = {
 };
 
 /** Creates sceneries by name, and again after they were closed. */
-export class Scenery {
+export class BIZScenery {
   readonly main = new Node('[SCENERY]');
   private readonly Cache = new Map<string, SceneryBase>();
   Current: SceneryBase | null = null;
@@ -105,10 +105,10 @@ export class Scenery {
   }
 }
 
-registerService('SCENERY', Scenery);
+registerService('SCENERY', BIZScenery);
 
 declare module '../ground/app.ts' {
   interface CardServices {
-    SCENERY?: Scenery;
+    SCENERY?: BIZScenery;
   }
 }

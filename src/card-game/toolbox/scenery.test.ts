@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { resetEngine } from '../../engine/testing.ts';
-import { Scenery } from './scenery-uncalled.ts';
+import { BIZScenery } from './scenery-uncalled.ts';
 
-let sceneries: Scenery;
+let sceneries: BIZScenery;
 beforeEach(() => {
   resetEngine();
-  sceneries = new Scenery();
+  sceneries = new BIZScenery();
 });
 afterEach(() => sceneries.Clear());
 

@@ -8,4 +8,4 @@ export type Names<
 type Name<T extends string> = T extends '' ? never : T extends `${infer Before}\n` ? Name<Before> : T;
 
 export const namesOf = <Text extends string>(text: Text): Names<Text>[] =>
-  (text.match(/\w+/g) ?? []) as Names<Text>[];
+  (text.match(/[\w$]+/g) ?? []) as Names<Text>[];

@@ -55,6 +55,10 @@ export abstract class ChannelHandle {
 
   // Not called in this client
 
+  /** Channels of this client need no trace of the sign-in, and the login server has no queue. */
+  sdkTrace(_step: unknown, _value: unknown, _more: unknown): void {}
+  checkQueueFun(_reply: unknown): void {}
+
   handYinSiFun(kind = 0): void {
     this.curSDK.handYinSiFun(kind);
   }

@@ -98,4 +98,45 @@ export class serverVo3 {
     console.log('ip: ', this.ip);
     console.log('port: ', this.port);
   }
+
+  // Not called in this client
+
+  static dataCreatVo(
+    ip: string,
+    port: number | string,
+    name: string,
+    serverId: number,
+    _payPort = 0,
+    _curIndex = 1,
+    status = 1,
+    addLabel = 0,
+    ssl = 0,
+    Id = 0,
+    ServerNum = 0,
+    startDate = 0,
+  ): serverVo3 {
+    const values = {
+      ip,
+      port: Number(port),
+      name,
+      serverId,
+      status,
+      addLabel,
+      ssl,
+      Id,
+      ServerNum,
+      startDate,
+    };
+    return Object.assign(new serverVo3(), values);
+  }
+
+  /** The local game server. */
+  static creatQM(): serverVo3 {
+    return serverVo3.dataCreatVo('127.0.0.1', 8111, '本地服', 0);
+  }
+
+  /** The local game server under the name of the recommended ones. */
+  static creatOpenServer(): serverVo3 {
+    return serverVo3.dataCreatVo('127.0.0.1', 8111, APP.moreLanguageMgr.getMoreStr(10705), 1);
+  }
 }

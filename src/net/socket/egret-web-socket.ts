@@ -14,6 +14,7 @@ export class EgretWebSocket {
   connected = false;
   /** Address of the server; empty before the attempt. */
   address = '';
+  private received = new Uint8Array();
 
   constructor(private readonly handlers: Handlers) {
     Platform.socket.addCallBacks(this.onOpen, this.onClose, this.onData, this.onError, this);
@@ -52,7 +53,8 @@ export class EgretWebSocket {
   }
 
   private onData(data: ArrayBuffer): void {
-    this.handlers.data(new Uint8Array(data));
+    this.received = new Uint8Array(data);
+    this.handlers.data(this.received);
   }
 
   private onClose(): void {
@@ -68,5 +70,25 @@ export class EgretWebSocket {
     if (!this.connecting && !this.connected) return;
     this.close();
     report();
+  }
+
+  // Not called in this client
+
+  /** Copies the latest received bytes, all of them by default, into `target`. They can be read once. */
+  readBytes(target: Uint8Array, offset = 0, length = 0): void {
+    target.set(this.received.subarray(0, length || undefined), offset);
+    this.received = new Uint8Array();
+  }
+
+  /** Sends a text after its length in bytes, which takes two bytes. */
+  writeUTF(text: string): void {
+    const body = new TextEncoder().encode(text);
+    this.writeBytes(Uint8Array.of(body.length >> 8, body.length, ...body));
+  }
+
+  readUTF(): string {
+    const [high = 0, low = 0, ...body] = this.received;
+    this.received = new Uint8Array();
+    return new TextDecoder().decode(Uint8Array.from(body.slice(0, (high << 8) | low)));
   }
 }

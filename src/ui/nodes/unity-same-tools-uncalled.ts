@@ -103,7 +103,6 @@ export function removeItem<T>(list: T[], item: T): T | null {
 }
 
 /** A random whole number from `low` up to `high - 1`. */
-export const Random = (low: number, high: number): number =>
-  low + Math.floor((high - low) * Math.random());
+export const Random = (low: number, high: number): number => low + Math.floor((high - low) * Math.random());
 
 export const { GetNumberByBitLength } = FunctionUtils;

@@ -167,13 +167,13 @@ export class MiniSDK {
   createRewardedVideoAd(unit = this.config.adUnitId ?? miniGameSettings.publisher.adUnit): {
     show(): Promise<boolean>;
   } {
-    const { api, platform, runtime } = this;
+    const { platform, runtime } = this;
     const video = runtime.rewardedVideo(unit);
     const reload = () => video.load().then(() => video.show());
     return {
       show: async () => {
         this.videoRequested = Date.now();
-        void api.tryAsk('device/ad/log');
+        this.adClickLog();
         const closed = new Promise<boolean>((resolve) => {
           video.onClose((result) => resolve(result?.isEnded ?? platform.isSilenceWatched ?? false));
         });
@@ -183,6 +183,11 @@ export class MiniSDK {
         return closed;
       },
     };
+  }
+
+  /** Reports that the player has requested an advertisement. */
+  private adClickLog(): void {
+    void this.api.tryAsk('device/ad/log');
   }
 
   // Not called in this client
@@ -225,6 +230,11 @@ export class MiniSDK {
   /** Sets what the platform's own menu shares. */
   onShareAppMessage(what: Share = {}): Promise<void> {
     return this.runtime.shareMenu(() => this.shared(what));
+  }
+
+  /** Enables the platform's own menu with the publisher's text and picture. */
+  showShareMenu(onSuccess?: () => void, onFail?: (error: unknown) => void): void {
+    this.onShareAppMessage().then(onSuccess, onFail ?? console.error);
   }
 
   shareAppMessage(what: Share = {}): void {
