@@ -108,6 +108,7 @@ export const wordsOfShops: Record<string, string> = {
   find_friends: '去认识人',
 
   activity_not_opening: '这个活动还没起床',
+  sure_reset_pool: '大奖都拿走了，剩下的不要了，换一箱新的？',
   daily_today: '今日小食',
   daily_today_line: '免费的那份，先到先得，你先到',
   daily_longer: '慢慢来',

@@ -51,6 +51,6 @@ export class AnimalHandle {
   }
 
   private resetSkeTimeScale(): void {
-    for (const { figure } of this.animalArr) figure.speed = MyTS.getTimeScale();
+    for (const animal of this.animalArr) animal.setSkeScale(MyTS.getTimeScale());
   }
 }

@@ -56,6 +56,8 @@ export class AnimalManager {
   readonly animalHandleArr: AnimalHandle[] = [];
 
   private ui!: Bound<typeof PARTS>;
+  /** Its children are templates for the state effects of enemies. */
+  private effects!: Node;
   private specialSkills!: SpecialSkills;
   private waves!: Waves;
   private readonly figures = new Map<number, Prefab | null>();
@@ -66,7 +68,7 @@ export class AnimalManager {
   /** `view`: the battle's screen. */
   init(view: Node): void {
     this.ui = bindParts(view, PARTS);
-    this.specialSkills = new SpecialSkills(this.ui.specialSkill);
+    this.initEffect(this.ui.effect, this.ui.specialSkill);
     // The background gets as wide as the screen. Enemies would walk through its trees otherwise.
     this.ui.sceneBack.node.setScale(MyTS.rootWidth / screen.designWidth);
     this.ui.bossAttack.active = false;
@@ -74,6 +76,12 @@ export class AnimalManager {
     this.updateTime();
     GameEvent.addEventListener(EventString.TriggerAddAnimal, this.triggerAddAnimal, this);
     GameEvent.addEventListener(EventString.DestroyBottle, this.destroyBottle, this);
+  }
+
+  /** Takes the nodes whose children are templates for effects. */
+  private initEffect(effect: Node, specialSkill: Node): void {
+    this.effects = effect;
+    this.specialSkills = new SpecialSkills(specialSkill);
   }
 
   classOver(): void {
@@ -177,7 +185,7 @@ export class AnimalManager {
     const known = this.animalHandleArr.find(({ animalTabel }) => animalTabel.id === kind);
     if (known) return known;
     const figure = this.figures.get(kind) ?? null;
-    const handle = new AnimalHandle(new AnimalTabel(rowOf(kind)), figure, this.ui.effect);
+    const handle = new AnimalHandle(new AnimalTabel(rowOf(kind)), figure, this.effects);
     this.animalHandleArr.push(handle);
     return handle;
   }

@@ -153,7 +153,7 @@ export class Animal extends AnimalBody {
     this.isBottleKilled = isKilled;
     this.isLive = false;
     this.traits.dying();
-    this.figure.speed = MyTS.getTimeScale();
+    this.setSkeScale(MyTS.getTimeScale());
     this.figure.play('dead', false);
     DataHandle.animalDie(this.serverId);
     this.changeRoleTarget();
@@ -344,6 +344,11 @@ export class Animal extends AnimalBody {
       name: skillName,
       belongBulletId,
     });
+  }
+
+  /** Sets the speed of the enemy's animations. */
+  setSkeScale(scale: number): void {
+    this.figure.speed = scale;
   }
 
   addRepel(distance: number): void {

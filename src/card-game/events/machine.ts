@@ -13,6 +13,7 @@ import {
   ShowItemDetails,
   showAwards,
   toast,
+  word,
 } from '../toolbox/index.ts';
 import { type BoardLook, payOrShowSource } from './board-rows.ts';
 
@@ -73,7 +74,7 @@ function prizeRow(place: RecordScreen, machine: MachineBoard): PanelRow {
   const { capsules, ordinary, prizes } = EventBoards.box(machine);
   const [value] = capsules[ordinary]!;
   const renew = () =>
-    confirm('大奖都拿走了，剩下的不要了，换一箱新的？', () =>
+    confirm(word('sure_reset_pool'), () =>
       EventBoards.Renew(machine, () => place.ShowTaken([])),
     );
   const canRenew = prizes === 0 && machines[machine].renew;

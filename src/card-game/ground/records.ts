@@ -56,6 +56,28 @@ export function registerHelper<Name extends keyof CardHelpers>(
   helpers.set(name, type as new () => object);
 }
 
+/** Functions that the live game's helpers have only while the card game is open. */
+const additions = new Map<keyof CardHelpers, object>();
+/** Removes them again. */
+const removals: (() => void)[] = [];
+
+/** Adds functions to a helper of the live game, which stays the same object. Those that it has already stay. */
+export function addToHelper<Name extends keyof CardHelpers>(name: Name, functions: CardHelpers[Name]): void {
+  additions.set(name, { ...additions.get(name), ...functions });
+}
+
+function extendHelpers(): void {
+  for (const [name, functions] of additions) {
+    // Unit tests have no helpers of the live game
+    const helper = (APP.Helper[name] ?? {}) as unknown as Record<string, unknown>;
+    for (const [key, value] of Object.entries(functions)) {
+      if (key in helper) continue;
+      helper[key] = value;
+      removals.push(() => delete helper[key]);
+    }
+  }
+}
+
 const services = new Map<keyof CardServices, new () => RecordLifecycle>();
 /** Whether the card game is open, and its records and services exist. */
 let isOpen = false;
@@ -90,6 +112,7 @@ export function createRecords(): void {
     liveHelpers.set(name, APP.Helper[name]);
     Object.assign(APP.Helper, { [name]: new type() });
   }
+  extendHelpers();
   for (const [name, type] of records) {
     if (name in APP.DATA) throw new Error(`the live game has a record ${name}, too`);
     Object.assign(APP.DATA, { [name]: new type() });
@@ -106,5 +129,6 @@ export function clearRecords(): void {
   for (const record of all()) record.Clear?.();
   for (const name of services.keys()) delete (APP as Partial<CardServices>)[name];
   for (const name of records.keys()) delete (APP.DATA as Partial<CardRecords>)[name];
+  for (const remove of removals.splice(0)) remove();
   Object.assign(APP.Helper, Object.fromEntries(liveHelpers));
 }

@@ -224,6 +224,14 @@ export class EventBoards {
   private ask(name: NamedRequest, body: object, done: (award: Gained[]) => void): void {
     askWithRetry(requestNamed(name), body as never, (reply: object) => done(awardOf(reply)));
   }
+
+  // Not called in this client
+
+  /** Stores the progress on some steps of a board. Messages of the server contain whole boards. */
+  OpSteps(board: RewardBoard, changes: BoardRecord['steps']): void {
+    const steps = new Map([...(this.boards.get(board)?.steps ?? []), ...changes].map((step) => [step.id, step]));
+    update(this.boards, { update: [{ id: board, steps: [...steps.values()] }] });
+  }
 }
 
 const requestNamed = (name: NamedRequest) => C2S(name.replace('C2S_', '') as never);

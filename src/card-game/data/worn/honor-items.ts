@@ -22,6 +22,14 @@ export class HonorItemBag {
     const whole = this.Array.sort((a, b) => a.cfg.Rare - b.cfg.Rare || a.id - b.id);
     return [...pieces, ...whole].map((item) => ({ ...item, ownerId: 0 }));
   }
+
+  // Not called in this client
+
+  /** Sets the count of an item that the player has. */
+  Modify({ id, num }: { id: number; num: number }): void {
+    const item = HonorItemConfig.Get(id) && APP.DATA.ItemBag.Dic.get(id);
+    if (item) item.num = num;
+  }
 }
 
 registerRecord('HonorItemBag', HonorItemBag);

@@ -74,6 +74,11 @@ export class DNAImprintBag extends Bag<ImprintRecord, DNAImprint> {
 
   // Not called in this client
 
+  /** Like `AddData`, but ignores imprints that the player doesn't have. */
+  UpdateDNA(record: ImprintRecord): void {
+    if (this.Get(record.id)) this.AddData(record);
+  }
+
   readonly isHave = (id: number): boolean => this.known.has(id);
 
   /** For lists that don't show which card carries an imprint. */

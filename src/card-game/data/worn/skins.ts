@@ -86,12 +86,15 @@ export class CardSkins implements SkinsRecord {
     return skinsOf(cardId).filter(({ SkinID }) => this.buyskins.includes(SkinID)).length;
   }
 
-  /** Emojis by their themes. */
-  get dic_emoji() {
-    return groupBy(EmojiConfig.rows(), ({ Theme }) => Theme);
+  /** Emojis by their themes, once `InitEmojiData` was called. */
+  dic_emoji: ReturnType<typeof emojisByTheme> | null = null;
+
+  InitEmojiData(): void {
+    this.dic_emoji = emojisByTheme();
   }
 }
 
+const emojisByTheme = () => groupBy(EmojiConfig.rows(), ({ Theme }) => Theme);
 const skinsOf = (cardId: number) => SkinConfig.rows().filter(({ GirlID }) => GirlID === cardId);
 
 registerRecord('CardSkins', CardSkins);

@@ -350,7 +350,7 @@ export class BIZReplay extends withView({
 
   // --- During the fight
 
-  private SetBattleSpeed(): void {
+  SetBattleSpeed(): void {
     this.speed?.apply();
     this.ui.speed.text = `x${this.speed?.chosen}`;
   }
@@ -383,6 +383,11 @@ export class BIZReplay extends withView({
     const enemies = Arena.BattleMembers[BattleMemberType.DEFENSE];
     enemies.find(({ ActorID }) => ActorID === stage.EnemySpine)?.TurnonMonsterTalk(stage);
   }
+
+  // Not called in this client
+
+  /** Sounds keep their speed, as faster ones would be higher. */
+  SetAudioSpeed(): void {}
 }
 
 const playMusic = (name: string): void => void Platform.bgmAudio.play(name, audioManager.bgmVolume, true);

@@ -2,7 +2,7 @@ import { IsOpenEquipDevelop, IsOpenEquipDevelopOther } from '../../data/cards/he
 import { isAnyLit } from '../../data/red-points/red-points.ts';
 import type { CardPiece } from '../../data/worn/equipment.ts';
 import { CARD_PAGES, registerCardTab } from '../../panels/card-pages.ts';
-import { coinsBetween, strengthenAll } from '../../rules/equipment.ts';
+import { coinsBetween, type GrowingPiece, strengthenAll } from '../../rules/equipment.ts';
 import { PARTS } from '../../rules/equipment-key.ts';
 import { canBeRefined } from '../../rules/refining.ts';
 import { suitsOf } from '../../rules/worn-attributes.ts';
@@ -18,6 +18,7 @@ import {
   C2S,
   confirm,
   GetItemName,
+  type Node,
   openCoinSource,
   registerController,
   shortCount,
@@ -47,11 +48,7 @@ class BIZTapEquipInfo extends WearPage {
   protected override makeRecord(): WearPageRecord {
     const { pieces, card } = this;
     const piece = pieces[this.chosen];
-    const slots = pieces.map((each): Piece => {
-      if (!each) return { item: 0, isLocked: true };
-      const { id, level, refinelevel } = each;
-      return { item: id, level: `Lv.${level}`, note: refinelevel ? `精${refinelevel}` : undefined };
-    });
+    const slots = pieces.map((each) => this.RefreshBtnEqu(each));
     if (!piece) {
       return {
         slots,
@@ -64,17 +61,23 @@ class BIZTapEquipInfo extends WearPage {
     return {
       slots,
       lines: [
-        ...(canRefit ? this.refitLines(piece) : this.levelLines(piece, isLast)),
-        ...this.refineLines(piece),
+        ...(canRefit ? this.RefreshRefit(piece) : this.RefreshLv(piece, isLast)),
+        ...this.RefreshFactory(piece),
         ...this.ways(piece),
       ],
       actions: card.isSelf ? (canRefit ? this.refitActions(piece) : this.levelActions(piece, isLast)) : [],
     };
   }
 
+  private RefreshBtnEqu(piece: CardPiece | undefined): Piece {
+    if (!piece) return { item: 0, isLocked: true };
+    const { id, level, refinelevel } = piece;
+    return { item: id, level: `Lv.${level}`, note: refinelevel ? `精${refinelevel}` : undefined };
+  }
+
   // --- Levels
 
-  private levelLines({ cfg, level }: CardPiece, isLast: boolean): Line[] {
+  private RefreshLv({ cfg, level }: CardPiece, isLast: boolean): Line[] {
     const hasNext = !isLast && this.card.isSelf;
     const next = hasNext ? EquipmentLevelDataConfig.Get(cfg.LevelQ, level + 1) : undefined;
     return [
@@ -123,7 +126,7 @@ class BIZTapEquipInfo extends WearPage {
       toast(word('equip_level_limit'));
       return;
     }
-    const { total, steps } = strengthenAll(pieces, coins());
+    const { total, steps } = this.GetStrengthenMasterGold(pieces);
     if (!steps) {
       openCoinSource();
       return;
@@ -134,9 +137,14 @@ class BIZTapEquipInfo extends WearPage {
     );
   }
 
+  /** How many steps the player can pay for, and their price. */
+  private GetStrengthenMasterGold(pieces: readonly GrowingPiece[]) {
+    return strengthenAll(pieces, coins());
+  }
+
   // --- The next better piece
 
-  private refitLines({ cfg, level }: CardPiece): Line[] {
+  private RefreshRefit({ cfg, level }: CardPiece): Line[] {
     const next = EquipmentConfig.Get(cfg.AfterReform)!;
     const isEarly = APP.DATA.Player.level < cfg.LevelCondition;
     const [now, then] = [
@@ -172,7 +180,7 @@ class BIZTapEquipInfo extends WearPage {
   // --- Refining, suit, sum
 
   /** Shown once a card of the line-up wears a piece that can be refined. */
-  private refineLines(piece: CardPiece): Line[] {
+  private RefreshFactory(piece: CardPiece): Line[] {
     const { card } = this;
     const { cfg, refinelevel } = piece;
     if (!canBeRefined(cfg) || !(card.isSelf ? IsOpenEquipDevelop() : IsOpenEquipDevelopOther())) return [];
@@ -219,6 +227,19 @@ class BIZTapEquipInfo extends WearPage {
           ]
         : []),
     ];
+  }
+
+  // Not called in this client
+
+  SetRoot(node: Node): void {
+    this.ui.node.setParent(node);
+  }
+
+  /** For pages that show attributes before and after a change of the line-up. This one has none of these. */
+  ShowCacheInfo(_before: unknown, _after: unknown): void {}
+
+  GetAttrsRootList(): ReadonlyMap<number, Node> {
+    return new Map();
   }
 }
 

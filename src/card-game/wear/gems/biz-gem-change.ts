@@ -1,3 +1,4 @@
+import { gemRequests } from '../../data/worn/gem-requests.ts';
 import { FEATURE_SLOT } from '../../data/worn/gem-slots.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import { APP, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
@@ -8,7 +9,6 @@ import {
   gemById,
   growAction,
   openGem,
-  putGem,
   slotPieces,
   wornActions,
 } from './card-gems.ts';
@@ -88,7 +88,7 @@ export class BIZGemChange extends GemScreen {
     const { isFeature, slot, cardID } = this;
     const card = APP.DATA.CardBag.Get(cardID)!;
     const now = isFeature ? card.gemfeature : (card.gems[slot - 1] ?? 0);
-    const put = () => putGem(cardID, slot, gemId, () => this.Refresh());
+    const put = () => gemRequests.GemOnKnight(cardID, slot, gemId, () => this.Refresh());
     const isWorn = (isFeature ? featureById(gemId) : gemById(gemId))?.isFree === false;
     openGem(
       gemId,

@@ -1,12 +1,11 @@
 import { by } from '../../data/goods/sort-orders.ts';
+import { gemRequests } from '../../data/worn/gem-requests.ts';
 import type { CardGem } from '../../data/worn/gems.ts';
 import { betterGem, experienceIn, GEMS_IN_ONE, redrawCosts } from '../../rules/gems.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
 import {
   type Action,
   APP,
-  askWithRetry,
-  C2S,
   canPay,
   GetItemName,
   itemPath,
@@ -109,18 +108,16 @@ export class BIZGemCompose extends GemScreen {
     const isAllKept = gem.prob.every(({ key }) => this.kept.has(key));
     const others = this.others(gem).map(({ uniqueID }) => uniqueID);
     const isReady = betterGem(gem.baseID) !== undefined && others.length === GEMS_IN_ONE - 1;
-    const made = { id: gem.uniqueID, problock: [...this.kept] };
+    const kept = [...this.kept];
     const send = (ask: (done: () => void) => void) => () => {
       // The gem stays selected when its place in the list changes
       lastGem = gem.uniqueID;
       ask(() => this.Refresh());
     };
     const redraw = send((done) => {
-      if (canPay(costs)) askWithRetry(C2S('cultivate.GemSubstitution'), made, done);
+      if (canPay(costs)) gemRequests.GemAttriChange(gem.uniqueID, kept, done);
     });
-    const compose = send((done) =>
-      askWithRetry(C2S('cultivate.GemSynthesis'), { ...made, gemids: others }, done),
-    );
+    const compose = send((done) => gemRequests.GemCompose(gem.uniqueID, others, kept, done));
     return [
       { text: '换味道', tone: 'blue', price: { value, size }, ...(!isAllKept && { go: redraw }) },
       { text: '合成', tone: 'gold', ...(isReady && { go: compose }) },

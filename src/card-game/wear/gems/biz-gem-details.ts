@@ -1,4 +1,5 @@
 import { GemLockType } from '../../../core/enums/game.ts';
+import { gemRequests } from '../../data/worn/gem-requests.ts';
 import type { FeatureGem } from '../../data/worn/gems.ts';
 import { gemAttributes } from '../../rules/worn-attributes.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
@@ -22,7 +23,6 @@ import {
   gemById,
   gemPiece,
   levelSum,
-  lockGem,
   talentLines,
 } from './card-gems.ts';
 
@@ -44,7 +44,7 @@ abstract class GemDetail extends WearPopUp {
 /** Buttons to lock a gem, so that it can't be used up, or to mark it as one that may be. */
 export function lockLines(gem: FeatureGem, done: () => void): Line[] {
   const change = (question: string, to: GemLockType) =>
-    confirm(word(question), () => lockGem(gem, false, to, done));
+    confirm(word(question), () => gemRequests.GemLocked(gem, false, to, done));
   const { unLock, Lock, Abandon } = GemLockType;
   return [
     {

@@ -1,5 +1,6 @@
 import { heldItems } from '../../data/goods/items.ts';
 import { by } from '../../data/goods/sort-orders.ts';
+import { gemRequests } from '../../data/worn/gem-requests.ts';
 import type { CardGem } from '../../data/worn/gems.ts';
 import { experienceAsFood, experienceLeft, feedGem, feedingCosts } from '../../rules/gems.ts';
 import { ItemMinorType } from '../../tables/enums/cards.ts';
@@ -8,8 +9,6 @@ import { GemLevelCostConfig, GemLevelDataConfig, ItemConfig } from '../../tables
 import {
   type Action,
   APP,
-  askWithRetry,
-  C2S,
   canPay,
   GetItemName,
   ifStaying,
@@ -171,13 +170,10 @@ export class BIZGemLevelUp extends GemScreen {
     }
     const all = [...selected];
     const before = gem.level;
-    const body = {
-      id: gem.uniqueID,
-      gemids: all.flatMap(([id]) => (isSugar(id) ? [] : id)),
-      items: all.flatMap(([id, num]) => (isSugar(id) ? { id, num } : [])),
-    };
+    const gems = all.flatMap(([id]) => (isSugar(id) ? [] : id));
+    const sugar = all.flatMap(([id, num]) => (isSugar(id) ? { id, num } : []));
     const showGrown = ifStaying(() => openGem(gem.uniqueID, false));
-    askWithRetry(C2S('cultivate.GemLevelUp'), body, () => {
+    gemRequests.GemLevelUp(gem.uniqueID, gems, sugar, () => {
       // What the player has selected since stays selected
       for (const [id, count] of all) if (selected.get(id) === count) selected.delete(id);
       this.Refresh();

@@ -1,9 +1,10 @@
+import { type DraftProgramme, gemRequests } from '../../data/worn/gem-requests.ts';
 import { FEATURE_SLOT, whyClosed } from '../../data/worn/gem-slots.ts';
 import { type Action, APP, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
 import type { WearScreenRecord } from '../look/wear-screen.ts';
 import { featureById, growAction, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
 import { GemScreen } from './gem-screen.ts';
-import { askName, type DraftProgramme, saveProgramme } from './save-programme.ts';
+import { askName } from './rename-programme.ts';
 
 const EMPTY: DraftProgramme = { name: '', gems: [0, 0, 0, 0], gemfeature: 0 };
 
@@ -80,7 +81,7 @@ export class BIZGemProgrammeEdit extends GemScreen {
   private save(): void {
     const { draft } = this;
     confirm(word('ExclusiveGem_45'), () =>
-      saveProgramme(draft, this.cardID, () => {
+      gemRequests.SetGemProgramme(draft, this.cardID, () => {
         toast(word('ExclusiveGem_41'));
         if (this.draft === draft) {
           this.Leave();

@@ -1,21 +1,13 @@
 import type { Card } from '../../data/cards/card.ts';
 import type { GemProgramme } from '../../data/worn/gem-programmes.ts';
+import { type DraftProgramme, gemRequests } from '../../data/worn/gem-requests.ts';
 import { FEATURE_SLOT, fittingPlanOf } from '../../data/worn/gem-slots.ts';
 import { gemsIn } from '../../rules/gems.ts';
-import {
-  APP,
-  askWithRetry,
-  C2S,
-  confirm,
-  faceOf,
-  registerController,
-  toast,
-  word,
-} from '../../toolbox/index.ts';
+import { APP, confirm, faceOf, registerController, toast, word } from '../../toolbox/index.ts';
 import { type Tab, WearScreen, type WearScreenRecord } from '../look/wear-screen.ts';
 import { featureById, gemById, openGem, slotPieces, sumLines, talentLines } from './card-gems.ts';
 import { type GemFilter, giveWanted, NO_FILTER } from './gem-filter.ts';
-import { type DraftProgramme, renameProgramme } from './save-programme.ts';
+import { renameProgramme } from './rename-programme.ts';
 
 /**
  * The player's saved sets of gems, compared with those that a card wears. Their highest number: `GemPlanNum` in
@@ -112,7 +104,7 @@ export class BIZGemProgramme extends WearScreen {
 
   private remove({ id }: GemProgramme): void {
     confirm(word('ExclusiveGem_40'), () =>
-      askWithRetry(C2S('cultivate.DelGemProgramme'), { id }, () => {
+      gemRequests.DelGemProgramme(id, () => {
         if (this.shown === id) this.shown = 0;
         this.Refresh();
       }),
@@ -127,14 +119,10 @@ export class BIZGemProgramme extends WearScreen {
       return;
     }
     APP.BIZ.Additive('BIZGemChangeEnsure', programme, () =>
-      askWithRetry(
-        C2S('cultivate.KnightUseGemProgramme'),
-        { knightbaseid: this.cardID, gemproid: programme.id },
-        () => {
-          toast(word(fitting === all ? 'ExclusiveGem_42' : 'gem_plan_fits_partly'), 2);
-          this.Refresh();
-        },
-      ),
+      gemRequests.UseGemProgramme(this.cardID, programme.id, () => {
+        toast(word(fitting === all ? 'ExclusiveGem_42' : 'gem_plan_fits_partly'), 2);
+        this.Refresh();
+      }),
     );
   }
 }

@@ -1,5 +1,5 @@
-import type { GemLockType } from '../../../core/enums/game.ts';
 import type { Card } from '../../data/cards/card.ts';
+import { gemRequests } from '../../data/worn/gem-requests.ts';
 import { FEATURE_SLOT, SLOTS, whyClosed } from '../../data/worn/gem-slots.ts';
 import type { CardGem, FeatureGem } from '../../data/worn/gems.ts';
 import { formsPattern, gemAttributes, gemTalents } from '../../rules/worn-attributes.ts';
@@ -13,8 +13,6 @@ import {
 import {
   type Action,
   APP,
-  askWithRetry,
-  C2S,
   confirm,
   GetHaveColorStr,
   GetItemName,
@@ -128,7 +126,7 @@ export function wornActions(
   return [
     ...(slot === FEATURE_SLOT ? [] : [growAction(gemId)]),
     ...(change ? [{ text: '换一颗', tone: 'blue' as const, go: change }] : []),
-    { text: '取下', tone: 'coral', go: () => putGem(cardId, slot, 0, done) },
+    { text: '取下', tone: 'coral', go: () => gemRequests.GemOnKnight(cardId, slot, 0, done) },
   ];
 }
 
@@ -151,15 +149,6 @@ export function openGem(
 export function confirmGemsLost(count: number, change: () => void): void {
   if (count) confirm(word('gems_come_off', count), change);
   else change();
-}
-
-export function putGem(targetknightbaseid: number, pos: number, gemid: number, done: () => void): void {
-  askWithRetry(C2S('cultivate.GemOnKnight'), { targetknightbaseid, pos, gemid }, done);
-}
-
-export function lockGem(gem: FeatureGem, isFeature: boolean, to: GemLockType, done: () => void): void {
-  const change = { Key: gem.uniqueID, Value: to };
-  askWithRetry(C2S('cultivate.GemLocked'), isFeature ? { gemfeature: change } : { gems: change }, done);
 }
 
 // --- Attributes and passives

@@ -1,0 +1,95 @@
+import { APP } from '../../ground/app.ts';
+import { registerRecord } from '../../ground/records.ts';
+import { boardIds, boards } from '../../rules/events/boards.ts';
+import { Board } from '../../tables/enums/events.ts';
+import type { NamedRequest } from '../../wire/messages.ts';
+import type { Gained } from '../../wire/records.ts';
+import type { StepState } from './event-boards.ts';
+
+type Done = (award: Gained[]) => void;
+
+/** Steps of the board that is asked by a request with this value in one of its fixed fields. */
+function boardBy(name: NamedRequest, field: string, value: number) {
+  const found = boardIds.find((board) => {
+    const { ask } = boards[board];
+    return ask.name === name && ask.with?.[field] === value;
+  });
+  return {
+    steps: (): StepState[] => (found ? APP.DATA.EventBoards.steps(found) : []),
+    take: (step: number, done: Done): void => {
+      if (found) APP.DATA.EventBoards.Take(found, step, 1, done);
+    },
+  };
+}
+
+/**
+ * `APP.DATA.Operation`: rewards, draws and offers of events by the events' ids in requests. Screens use `EventBoards`,
+ * which this calls.
+ */
+export class Operation {
+  GetTimeMachineData(): StepState[] {
+    return APP.DATA.EventBoards.steps(Board.TimeMachine);
+  }
+
+  BuyTimeMachineItem(id: number, count: number, done: Done): void {
+    APP.DATA.EventBoards.Take(Board.TimeMachine, id, count, done);
+  }
+
+  GetAllRechargeTask(done: (tasks: StepState[]) => void): void {
+    done(APP.DATA.EventBoards.steps(Board.AllSpent));
+  }
+
+  GetDayDayRechargeAwardConfig(id: number, day: number, done: Done): void {
+    boardBy('recharge.C2S_RechargeDayDayGetAward', 'id', id).take(day, done);
+  }
+
+  // --- Draws. The machine's present box is used, whatever `_box` is
+
+  RedActivityDrawCard(count: number, _box: number, done: Done): void {
+    APP.DATA.EventBoards.Draw(Board.RedEquip, count, done);
+  }
+
+  CloneActivityDrawCard(count: number, _box: number, done: Done): void {
+    APP.DATA.EventBoards.Draw(Board.Clone, count, done);
+  }
+
+  PetActivityDrawCard(count: number, _box: number, done: Done): void {
+    APP.DATA.EventBoards.Draw(Board.Pet, count, done);
+  }
+
+  /** Rewards for a number of draws. `event`: 1 for equipment, 2 for pets, 4 for the lottery. */
+  RedActivityGetAllCountReward(count: number, event: number, done: Done): void {
+    boardBy('cs.C2S_GetAllCountReward', 'actid', event).take(count, done);
+  }
+
+  // --- Tasks and shops
+
+  /** `event`: 1 for equipment, 2 for pets, 3 for clones. */
+  ActivityTaskGetAward(event: number, task: number, done: Done): void {
+    boardBy('cs.C2S_ActivityTaskGetAward', 'activityid', event).take(task, done);
+  }
+
+  ExchangeCloneItem(id: number, done: Done): void {
+    APP.DATA.EventBoards.Take(Board.CloneExchange, id, 1, done);
+  }
+
+  GetFlashSellInfo(shop: number, done: (offers: StepState[]) => void): void {
+    done(boardBy('cs.C2S_BuyActivityShopItem', 'activitytype', shop).steps());
+  }
+
+  FlashSellBuyShopItem(shop: number, id: number, done: Done): void {
+    boardBy('cs.C2S_BuyActivityShopItem', 'activitytype', shop).take(id, done);
+  }
+
+  BuyTheTheme(item: number, theme: number, done: Done): void {
+    boardBy('recharge.C2S_BuyLimitGirlRoomThemeGift', 'themeid', theme).take(item, done);
+  }
+}
+
+registerRecord('Operation', Operation);
+
+declare module '../../ground/app.ts' {
+  interface CardRecords {
+    Operation: Operation;
+  }
+}
