@@ -76,6 +76,10 @@ export class BIZPickServer extends withPopUp({
     const newest = Math.max(0, ...zones);
     const tabs = [1, 2, ...Array.from({ length: newest }, (_, i) => newest - i + 2)];
     this.groupItems = tabs.map((tab) => serverVo3.creatProServer(tab));
+    this.FreshTapList();
+  }
+
+  private FreshTapList(): void {
     this.ui.tapList.initList(this.groupItems, (group) => void this.FreshServerList(group));
   }
 

@@ -17,6 +17,7 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Syntax, type TimeWindow } from '../../core/text/syntax.ts';
 import { ask, askOnce } from '../../net/messages.ts';
+import { textOf } from '../../ui/toolbox/texts.ts';
 import { ChatManager } from '../social/chat-manager.ts';
 import { GuildBossVo } from './guild-boss-vo.ts';
 import type { GuildBuyInfoVo } from './guild-buy-vo.ts';
@@ -25,6 +26,11 @@ import { GuildApplicationVo, GuildMemberVo, GuildVo } from './guild-vo.ts';
 import { UserGuildInfoVo } from './user-guild-info-vo.ts';
 
 const APPLY = 1;
+
+/** Text ids, by `GangPosition` - 1. */
+const POSITION_NAMES = [1000910, 1001998, 1001999, 1002000, 1002001, 1002002];
+/** The lowest `GangPosition` for each action, by its number - 1. */
+const ABILITIES = [6, 2, 3, 3, 2, 2, 2, 2, 1, 1, 1, 2];
 
 type Members = Map<number, GuildMemberVo>;
 
@@ -53,7 +59,8 @@ export class GangManager {
   private members: Members | null = null;
   private applications: GuildApplicationVo[] = [];
   private boss: GuildBossVo | null = null;
-  private other: { guild: GuildVo; members: GuildMemberVo[] } | null = null;
+  private other: GuildVo | null = null;
+  private otherMembers: GuildMemberVo[] = [];
   private joinList: Plain<Guild>[] = [];
   private searchList: Plain<Guild>[] = [];
 
@@ -68,6 +75,7 @@ export class GangManager {
     this.boss = null;
     this.buyInfo = null;
     this.other = null;
+    this.otherMembers = [];
     this.joinList = [];
     this.searchList = [];
   }
@@ -164,7 +172,10 @@ export class GangManager {
 
   /** Number of vice leaders. The guild's level limits it. */
   get _colLeaderNum(): number {
-    return this.getMyGuildMember().filter(({ position }) => position === GangPosition.fuHuiZhang).length;
+    return this.countAt(GangPosition.fuHuiZhang);
+  }
+  private countAt(wanted: GangPosition): number {
+    return this.getMyGuildMember().filter(({ position }) => position === wanted).length;
   }
 
   // --- Applications to the player's guild
@@ -190,8 +201,11 @@ export class GangManager {
 
   // --- Other guilds
 
-  setOthGuild(guild: Plain<Guild> = {}, members: Plain<GuildMember>[] = []): void {
-    this.other = { guild: GuildVo.createVo(guild), members: [...byId(members).values()] };
+  setOthGuildData(guild: Plain<Guild> = {}): void {
+    this.other = GuildVo.createVo(guild);
+  }
+  setOthGuildMember(members: Plain<GuildMember>[] = []): void {
+    this.otherMembers = [...byId(members).values()];
   }
 
   getjoinUIGangList(): readonly Plain<Guild>[] {
@@ -260,10 +274,27 @@ export class GangManager {
   // Not called in this client
 
   getOthGuildData(): GuildVo | null {
-    return this.other?.guild ?? null;
+    return this.other;
   }
 
   getOthGuildMember(): GuildMemberVo[] {
-    return this.other?.members ?? [];
+    return this.otherMembers;
+  }
+
+  /** The number of members in each position between the leader's and that of ordinary members. */
+  checkPositionNum(): Record<number, number> {
+    const { fuHuiZhang, liShi, duCha, weiYuan, jingYing } = GangPosition;
+    const counts = [fuHuiZhang, liShi, duCha, weiYuan, jingYing].map((at) => [at, this.countAt(at)]);
+    return Object.fromEntries(counts);
+  }
+
+  getGangPosName(position: GangPosition): string {
+    return textOf(POSITION_NAMES[position - 1] ?? 1002003); // 成员
+  }
+
+  /** Whether the player's position allows an action, from 1 to 12. */
+  checkOwnAbility(action: number): boolean {
+    const lowest = ABILITIES[action - 1] ?? 0;
+    return this.myGuildPos > 0 && this.myGuildPos <= lowest;
   }
 }

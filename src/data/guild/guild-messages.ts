@@ -112,7 +112,10 @@ export function subscribeGuildMessages(manager: GangManager): void {
 
   // Other guilds
 
-  succeeded(S2C_GetGuildDetails, ({ guild, member }) => manager.setOthGuild(guild, member));
+  succeeded(S2C_GetGuildDetails, ({ guild, member }) => {
+    manager.setOthGuildData(guild);
+    manager.setOthGuildMember(member);
+  });
   succeeded(S2C_GuildApplication, ({ guild_id = 0 }) => {
     manager.change_has_application(guild_id);
     fire(EventType.GUILDAPPLICATION);
