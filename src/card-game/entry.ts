@@ -1,3 +1,4 @@
+import './all-uncalled.ts';
 import './generated/features.ts';
 import './ground/messages-by-name.ts';
 import './trials/trial-components.ts';

@@ -22,9 +22,4 @@ export class ConfigManager {
   }
 }
 
-declare global {
-  var configManager: ConfigManager;
-}
-
-// The first scene finds it under this global name
-globalThis.configManager = new ConfigManager();
+export const configManager = new ConfigManager();

@@ -1,4 +1,4 @@
-import '../config/config-manager.ts';
+import { configManager } from '../config/config-manager.ts';
 import { audioManager } from '../core/audio/audio-manager.ts';
 import { CONFIG, GAMETARGET } from '../core/config.ts';
 import { persistantRootNode } from '../core/platform/persistant-root-node.ts';
@@ -13,6 +13,7 @@ import { openPhoneShell } from '../net/shell/phone-shell.ts';
 import '../ui/components.ts';
 import '../ui/loading/lost-link.ts';
 import './generated/first.ts';
+import './globals.ts';
 import './hot-update.ts';
 import './root.ts';
 import { wireTables } from './wire-tables.ts';

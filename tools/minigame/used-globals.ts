@@ -3,8 +3,8 @@ import { parseAst } from 'vite';
 
 type AstNode = { type: string; [key: string]: unknown };
 
-/** Names that each JavaScript engine has, such as `Map`, and the game's own global. */
-const KNOWN = new Set([...runInNewContext('Object.getOwnPropertyNames(globalThis)'), 'configManager']);
+/** Names that each JavaScript engine has, such as `Map`. */
+const KNOWN = new Set(runInNewContext('Object.getOwnPropertyNames(globalThis)'));
 
 const isNode = (value: unknown): value is AstNode =>
   typeof value === 'object' && value !== null && typeof (value as AstNode).type === 'string';

@@ -21,7 +21,7 @@ import { drawnPrizes } from './prizes.ts';
 type Done = (result: DrawResult) => void;
 
 /** Asks before it shows the sources of a missing ticket, for the ticket that `RainbowCardJump` names. */
-const RainbowCardJump = (ticket: number): void =>
+export const RainbowCardJump = (ticket: number): void =>
   confirm(word('RainbowCardJump', GetItemName(ticket)), () => FastGet(ticket));
 
 /** Draws once or ten times. If tickets are missing, the player can pay with another item that he has. */

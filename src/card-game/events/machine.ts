@@ -74,9 +74,7 @@ function prizeRow(place: RecordScreen, machine: MachineBoard): PanelRow {
   const { capsules, ordinary, prizes } = EventBoards.box(machine);
   const [value] = capsules[ordinary]!;
   const renew = () =>
-    confirm(word('sure_reset_pool'), () =>
-      EventBoards.Renew(machine, () => place.ShowTaken([])),
-    );
+    confirm(word('sure_reset_pool'), () => EventBoards.Renew(machine, () => place.ShowTaken([])));
   const canRenew = prizes === 0 && machines[machine].renew;
   return {
     thing: 'prize',

@@ -56,26 +56,49 @@ export function registerHelper<Name extends keyof CardHelpers>(
   helpers.set(name, type as new () => object);
 }
 
-/** Functions that the live game's helpers have only while the card game is open. */
-const additions = new Map<keyof CardHelpers, object>();
+/** Functions that objects of the live game have only while the card game is open. */
+const additions: { to(): object | undefined; functions: object }[] = [];
 /** Removes them again. */
 const removals: (() => void)[] = [];
 
-/** Adds functions to a helper of the live game, which stays the same object. Those that it has already stay. */
+/** Adds functions to a helper of the live game, which stays the same object and keeps its own functions. */
 export function addToHelper<Name extends keyof CardHelpers>(name: Name, functions: CardHelpers[Name]): void {
-  additions.set(name, { ...additions.get(name), ...functions });
+  additions.push({ to: () => APP.Helper[name], functions });
 }
 
-function extendHelpers(): void {
-  for (const [name, functions] of additions) {
-    // Unit tests have no helpers of the live game
-    const helper = (APP.Helper[name] ?? {}) as unknown as Record<string, unknown>;
-    for (const [key, value] of Object.entries(functions)) {
-      if (key in helper) continue;
-      helper[key] = value;
-      removals.push(() => delete helper[key]);
+/** The same for a record of the live game. */
+export function addToRecord<Name extends keyof CardRecords>(name: Name, functions: CardRecords[Name]): void {
+  additions.push({ to: () => APP.DATA[name], functions });
+}
+
+function addAll(): void {
+  for (const { to, functions } of additions) {
+    // Unit tests have only some objects of the live game
+    const target = (to() ?? {}) as Record<string, unknown>;
+    for (const [name, value] of Object.entries(functions)) {
+      if (name in target) continue;
+      target[name] = value;
+      removals.push(() => delete target[name]);
     }
   }
+}
+
+/**
+ * Functions that call these methods of a record, which is a new object each time the card game opens:
+ *
+ *     addToHelper('RedPointHelper', callsOf('RedMarks', 'RecordSee', 'IsSee'));
+ */
+export function callsOf<Name extends keyof CardRecords, Method extends keyof CardRecords[Name]>(
+  name: Name,
+  ...methods: Method[]
+): Pick<CardRecords[Name], Method> {
+  const call =
+    (method: Method) =>
+    (...args: unknown[]) => {
+      const record = APP.DATA[name] as Record<Method, (...args: unknown[]) => unknown>;
+      return record[method](...args);
+    };
+  return Object.fromEntries(methods.map((method) => [method, call(method)])) as never;
 }
 
 const services = new Map<keyof CardServices, new () => RecordLifecycle>();
@@ -112,7 +135,7 @@ export function createRecords(): void {
     liveHelpers.set(name, APP.Helper[name]);
     Object.assign(APP.Helper, { [name]: new type() });
   }
-  extendHelpers();
+  addAll();
   for (const [name, type] of records) {
     if (name in APP.DATA) throw new Error(`the live game has a record ${name}, too`);
     Object.assign(APP.DATA, { [name]: new type() });

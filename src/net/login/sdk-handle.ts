@@ -364,7 +364,6 @@ function showSignIn(): void {
 }
 
 export const SDKHandle = new LoginHandle();
-Object.assign(globalThis, { sdkHandle: SDKHandle });
 
 declare module '../../core/events/event-values.ts' {
   interface EventValues {

@@ -1,4 +1,8 @@
 import { APP } from '../../core/app.ts';
+import { settings } from '../../core/settings.ts';
+
+/** The port on which `npm start` opens the game server. */
+const TEST_PORT = 8111;
 
 /** A player's character on a server. */
 export interface ServerRole {
@@ -130,13 +134,14 @@ export class serverVo3 {
     return Object.assign(new serverVo3(), values);
   }
 
-  /** The local game server. */
+  /** A game server for tests, on the host of the login server. */
   static creatQM(): serverVo3 {
-    return serverVo3.dataCreatVo('127.0.0.1', 8111, '本地服', 0);
+    return serverVo3.dataCreatVo(new URL(settings.webService).hostname, TEST_PORT, '测试服', 0);
   }
 
-  /** The local game server under the name of the recommended ones. */
+  /** The same server with an id, under the name of the recommended ones. */
   static creatOpenServer(): serverVo3 {
-    return serverVo3.dataCreatVo('127.0.0.1', 8111, APP.moreLanguageMgr.getMoreStr(10705), 1);
+    const name = APP.moreLanguageMgr.getMoreStr(10705); // 推荐服务器
+    return Object.assign(serverVo3.creatQM(), { name, serverId: 1 });
   }
 }

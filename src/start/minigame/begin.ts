@@ -1,4 +1,3 @@
-import { APP } from '../../core/app.ts';
 import { InnerSounds } from '../../core/audio/minigame/inner-sounds.ts';
 import { WechatAudio } from '../../core/audio/minigame/wechat-audio.ts';
 import { CONFIG, GAMETARGET } from '../../core/config.ts';
@@ -7,7 +6,6 @@ import type { MiniGameRuntime } from '../../core/platform/minigame/runtime.ts';
 import { WechatPlatform } from '../../core/platform/minigame/wechat-platform.ts';
 import { WechatRequest } from '../../core/platform/minigame/wechat-request.ts';
 import { Platform } from '../../core/platform/platform.ts';
-import { assetLoader } from '../../core/resources/asset-loader.ts';
 import { startBrowser } from '../../engine/browser/index.ts';
 import { platform, usePlatform } from '../../engine/platform/services.ts';
 import { SDKHandle } from '../../net/login/sdk-handle.ts';
@@ -43,8 +41,6 @@ export async function startMiniGame(runtime: MiniGameRuntime): Promise<void> {
   Platform.audio = new WechatAudio(Platform.toggleAudioStatus, runtime);
   CONFIG.GAMETARGET = GAMETARGET.MINI_GAME;
   SDKHandle.curSDK = new WXSDK(SDKHandle, new MiniSDK('Wechat', runtime));
-  // Globals that the platform's developer tools use.
-  Object.assign(globalThis, { APP, CONFIG, assetLoader, ta: Platform });
   await startUp(openZips);
 }
 

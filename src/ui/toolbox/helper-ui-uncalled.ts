@@ -2,6 +2,8 @@ import * as levelUps from '../rewards/held-level-up.ts';
 import * as rechargeRewards from '../rewards/recharge-rewards-uncalled.ts';
 import * as rewards from '../rewards/show-ui-rewards.ts';
 import * as attributes from './attributes.ts';
+import * as cells from './cells.ts';
+import * as moreCells from './cells-uncalled.ts';
 import * as counts from './counts.ts';
 import * as moreCounts from './counts-uncalled.ts';
 import * as figures from './figures.ts';
@@ -17,6 +19,7 @@ import * as moreQualities from './quality-uncalled.ts';
 import { shared } from './shared.ts';
 import * as texts from './texts.ts';
 import * as moreTexts from './texts-uncalled.ts';
+import * as viewChores from './view-chores.ts';
 
 /**
  * The toolbox as one object, `APP.Helper.UIHelper`. This client imports the functions instead. The object itself is
@@ -25,6 +28,8 @@ import * as moreTexts from './texts-uncalled.ts';
 export const Helper_UI = Object.assign(
   shared,
   attributes,
+  cells,
+  moreCells,
   counts,
   moreCounts,
   figures,
@@ -42,6 +47,7 @@ export const Helper_UI = Object.assign(
   rewards,
   texts,
   moreTexts,
+  viewChores,
 );
 
 type Toolbox = typeof Helper_UI;

@@ -229,7 +229,9 @@ export class EventBoards {
 
   /** Stores the progress on some steps of a board. Messages of the server contain whole boards. */
   OpSteps(board: RewardBoard, changes: BoardRecord['steps']): void {
-    const steps = new Map([...(this.boards.get(board)?.steps ?? []), ...changes].map((step) => [step.id, step]));
+    const steps = new Map(
+      [...(this.boards.get(board)?.steps ?? []), ...changes].map((step) => [step.id, step]),
+    );
     update(this.boards, { update: [{ id: board, steps: [...steps.values()] }] });
   }
 }

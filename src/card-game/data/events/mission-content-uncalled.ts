@@ -11,6 +11,10 @@ import type { Gained } from '../../wire/records.ts';
 import type { StepState } from './event-boards.ts';
 
 type Steps = BoardRecord['steps'];
+type Done = (award: Gained[]) => void;
+
+/** Rewards of the battle pass by its editions. */
+const PASS = [Board.Pass, Board.PassVip, Board.PassPaid] as const;
 
 /** Storage keys of the season of the battle pass in which the player last saw these shops. */
 const SHOPS = ['BPShop_Skin_Open_Index', 'BPShop_Emoji_Open_Index', 'BPShop_Head_Open_Index'];
@@ -67,7 +71,7 @@ export class MissionContent {
     done(APP.DATA.EventBoards.steps(Board.WeekTasks));
   }
 
-  WeekMonthTaskGetAward(task: number, _kind: number, done: (award: Gained[]) => void): void {
+  WeekMonthTaskGetAward(task: number, _kind: number, done: Done): void {
     APP.DATA.EventBoards.Take(Board.WeekTasks, task, 1, (award) => {
       this.InitWeekMonthTaskRedPoint();
       done(award);
@@ -123,6 +127,19 @@ export class MissionContent {
   GetBattlePassLevel(): number {
     const reached = APP.DATA.EventBoards.steps(Board.Pass).filter(({ now, needs = 0 }) => now >= needs);
     return Math.max(1, reached.length);
+  }
+
+  /** `edition`: 0 for the free rewards, 1 for those of a high VIP rank, 2 for the paid ones. `isAll`: of all levels. */
+  RechargeBattlePassGetAward(level: number, edition: number, done: Done, isAll = false): void {
+    const { EventBoards } = APP.DATA;
+    if (isAll) EventBoards.TakeAll(PASS, done);
+    else EventBoards.Take(PASS[edition] ?? Board.Pass, level, 1, done);
+  }
+
+  /** Buys pages of the pass. */
+  BuyBattlePassExp(count: number, done: Done): void {
+    const [page] = APP.DATA.EventBoards.steps(Board.PassPages);
+    if (page) APP.DATA.EventBoards.Take(Board.PassPages, page.id, count, done);
   }
 
   /** Which rewards of a level are taken. */

@@ -1,12 +1,13 @@
 import { APP } from '../../ground/app.ts';
-import { registerRecord } from '../../ground/records.ts';
+import { addToRecord, callsOf } from '../../ground/records.ts';
 import { boardIds, boards } from '../../rules/events/boards.ts';
 import { Board } from '../../tables/enums/events.ts';
 import type { NamedRequest } from '../../wire/messages.ts';
 import type { Gained } from '../../wire/records.ts';
-import type { StepState } from './event-boards.ts';
+import type { EventBoards, StepState } from './event-boards.ts';
 
 type Done = (award: Gained[]) => void;
+type TakeBox = (box: ReturnType<EventBoards['box']>) => void;
 
 /** Steps of the board that is asked by a request with this value in one of its fixed fields. */
 function boardBy(name: NamedRequest, field: string, value: number) {
@@ -23,73 +24,104 @@ function boardBy(name: NamedRequest, field: string, value: number) {
 }
 
 /**
- * `APP.DATA.Operation`: rewards, draws and offers of events by the events' ids in requests. Screens use `EventBoards`,
- * which this calls.
+ * Rewards, draws and offers of events by the events' ids in requests, as functions of `APP.DATA.Operation`. Screens use
+ * `EventBoards`, which these call.
  */
-export class Operation {
+const operation = {
+  ...callsOf('CardWardrobe', 'BuyRecommendSkin', 'GetSkinRecommendInfo'),
+
   GetTimeMachineData(): StepState[] {
     return APP.DATA.EventBoards.steps(Board.TimeMachine);
-  }
+  },
 
   BuyTimeMachineItem(id: number, count: number, done: Done): void {
     APP.DATA.EventBoards.Take(Board.TimeMachine, id, count, done);
-  }
+  },
 
   GetAllRechargeTask(done: (tasks: StepState[]) => void): void {
     done(APP.DATA.EventBoards.steps(Board.AllSpent));
-  }
+  },
 
   GetDayDayRechargeAwardConfig(id: number, day: number, done: Done): void {
     boardBy('recharge.C2S_RechargeDayDayGetAward', 'id', id).take(day, done);
-  }
+  },
+
+  AllRechargeTaskGetAward(task: number, done: Done): void {
+    APP.DATA.EventBoards.Take(Board.AllSpent, task, 1, done);
+  },
+
+  WeekLimitGetAward(id: number, done: Done): void {
+    APP.DATA.EventBoards.Take(Board.WeekSpent, id, 1, done);
+  },
+
+  FirstRechargeGetAward(id: number, day: number, done: Done): void {
+    boardBy('recharge.C2S_FirstRechargeGetAward', 'id', id).take(day, done);
+  },
+
+  /** `kind`: 1 for the player's level, 2 for the number of buyers. */
+  GrowthFundGetAward(kind: number, id: number, done: Done): void {
+    boardBy('recharge.C2S_GrowthFundGetAward', 'typeid', kind).take(id, done);
+  },
 
   // --- Draws. The machine's present box is used, whatever `_box` is
 
+  GetRedActivityInfo(done: TakeBox): void {
+    done(APP.DATA.EventBoards.box(Board.RedEquip));
+  },
+
+  GetCloneActivityInfo(done: TakeBox): void {
+    done(APP.DATA.EventBoards.box(Board.Clone));
+  },
+
+  GetPetActivityInfo(done: TakeBox): void {
+    done(APP.DATA.EventBoards.box(Board.Pet));
+  },
+
   RedActivityDrawCard(count: number, _box: number, done: Done): void {
     APP.DATA.EventBoards.Draw(Board.RedEquip, count, done);
-  }
+  },
 
   CloneActivityDrawCard(count: number, _box: number, done: Done): void {
     APP.DATA.EventBoards.Draw(Board.Clone, count, done);
-  }
+  },
 
   PetActivityDrawCard(count: number, _box: number, done: Done): void {
     APP.DATA.EventBoards.Draw(Board.Pet, count, done);
-  }
+  },
 
   /** Rewards for a number of draws. `event`: 1 for equipment, 2 for pets, 4 for the lottery. */
   RedActivityGetAllCountReward(count: number, event: number, done: Done): void {
     boardBy('cs.C2S_GetAllCountReward', 'actid', event).take(count, done);
-  }
+  },
 
   // --- Tasks and shops
 
   /** `event`: 1 for equipment, 2 for pets, 3 for clones. */
   ActivityTaskGetAward(event: number, task: number, done: Done): void {
     boardBy('cs.C2S_ActivityTaskGetAward', 'activityid', event).take(task, done);
-  }
+  },
 
   ExchangeCloneItem(id: number, done: Done): void {
     APP.DATA.EventBoards.Take(Board.CloneExchange, id, 1, done);
-  }
+  },
 
   GetFlashSellInfo(shop: number, done: (offers: StepState[]) => void): void {
     done(boardBy('cs.C2S_BuyActivityShopItem', 'activitytype', shop).steps());
-  }
+  },
 
   FlashSellBuyShopItem(shop: number, id: number, done: Done): void {
     boardBy('cs.C2S_BuyActivityShopItem', 'activitytype', shop).take(id, done);
-  }
+  },
 
   BuyTheTheme(item: number, theme: number, done: Done): void {
     boardBy('recharge.C2S_BuyLimitGirlRoomThemeGift', 'themeid', theme).take(item, done);
-  }
-}
+  },
+};
 
-registerRecord('Operation', Operation);
+addToRecord('Operation', operation);
 
 declare module '../../ground/app.ts' {
   interface CardRecords {
-    Operation: Operation;
+    Operation: typeof operation;
   }
 }

@@ -1,6 +1,7 @@
 import { APP } from '../../ground/app.ts';
 import { registerRecord } from '../../ground/records.ts';
 import { Board } from '../../tables/enums/events.ts';
+import type { Gained } from '../../wire/records.ts';
 
 /** State of a day's reward, as `SevenLoginContent` returns it. */
 const STATES = { far: 0, open: 0, over: 1, ready: 2 } as const;
@@ -23,6 +24,10 @@ export class SevenLoginContent {
 
   IsHaveAwardCanGet(): boolean {
     return APP.DATA.EventBoards.hasNews(Board.SevenLogin);
+  }
+
+  GetReward(day: number, done: (award: Gained[]) => void): void {
+    APP.DATA.EventBoards.Take(Board.SevenLogin, day, 1, done);
   }
 
   BitPow(bit: number): number {

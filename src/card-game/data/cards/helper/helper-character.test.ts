@@ -63,9 +63,8 @@ test.each([
   [5, 1, [true, 1, true]],
   [9, 1, [false, 2, true]],
   [10, 0, [true, 0, false]],
-])('the passive at place %i after %i raisings', async (place, times, found) => {
-  const { AddtivePassive } = await APP.Helper.CharacterHelper.LoadUncalled();
-  expect(AddtivePassive(place, times)).toEqual(found);
+])('the passive at place %i after %i raisings', (place, times, found) => {
+  expect(APP.Helper.CharacterHelper.AddtivePassive(place, times)).toEqual(found);
 });
 
 test('a bond waits until all its cards are there, and ends with its activation', () => {

@@ -1,6 +1,7 @@
 import { Helper_Character } from '../../../../data/growth/helper-character.ts';
 import { registerHelper } from '../../../ground/records.ts';
 import { finalValue, powerOf } from '../../../rules/attributes.ts';
+import * as uncalled from './all-uncalled.ts';
 import * as bonds from './bonds.ts';
 import * as orders from './card-orders.ts';
 import * as growing from './growing.ts';
@@ -8,9 +9,8 @@ import * as honors from './honors.ts';
 import * as identity from './identity.ts';
 import * as lineUp from './line-up.ts';
 
-const called = { ...identity, ...lineUp, ...bonds, ...growing, ...honors, ...orders };
-type Rules = typeof called;
-type Uncalled = typeof import('./all-uncalled.ts');
+const rules = { ...identity, ...lineUp, ...bonds, ...growing, ...honors, ...orders, ...uncalled };
+type Rules = typeof rules;
 
 /**
  * `APP.Helper.CharacterHelper`: all functions of this folder under one name. Screens import those that they need from
@@ -22,7 +22,7 @@ export class CardHelper extends Helper_Character {
 
   constructor() {
     super();
-    Object.assign(this, called);
+    Object.assign(this, rules);
   }
 
   AddShowTalentUnlock(uniqueId: number, talent: number): void {
@@ -35,11 +35,6 @@ export class CardHelper extends Helper_Character {
   }
 
   // Not called in this client
-
-  /** Loads the functions of this folder that nothing calls, and adds them to this helper. */
-  async LoadUncalled(): Promise<this & Uncalled> {
-    return Object.assign(this, await import('./all-uncalled.ts'));
-  }
 
   readonly GetFinalAttributeValue = finalValue;
   readonly GetCE = powerOf;
