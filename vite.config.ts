@@ -43,7 +43,7 @@ const PARTS = {
   /** The renderer that nearly every device uses. It belongs to the first part, instead of a file of its own. */
   webgl: 'node_modules/pixi.js/lib/rendering/renderers/gl/WebGLRenderer.mjs',
   game: 'src/start/game.ts',
-  features: 'src/start/generated/features.ts',
+  features: 'src/start/features.ts',
   cards: 'src/card-game/entry.ts',
 };
 

@@ -20,7 +20,7 @@ import { Helper_RedPoint } from '../red-points/helper-red-point.ts';
 import { HIMBIZ } from '../ui/controller/him-biz.ts';
 import { Helper_HandlerMsg } from '../ui/helpers/helper-handler-msg.ts';
 import { hideSmallLoading, showSmallLoading } from '../ui/loading/biz-small-loading.ts';
-import { Helper_UI } from '../ui/toolbox/helper-ui-uncalled.ts';
+import { Helper_UI } from '../ui/toolbox/helper-ui.ts';
 import { openerOfOtherGame } from './other-game.ts';
 
 /** Resident controllers by their member in `APP`. The order matters: each may use the previous ones. */
@@ -39,7 +39,7 @@ export function createResidents(container: Node): void {
   APP.MainLayer = null;
   APP.LoadFeatures = shareResult(() =>
     Promise.all([
-      import('./generated/features.ts'),
+      import('./features.ts'),
       ResTablesConfig.Ins.load(),
       resourceManager.resPrefabCommon.load(),
     ]),

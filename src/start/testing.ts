@@ -8,7 +8,7 @@ import type { MemoryPlatform } from '../engine/platform/memory.ts';
 import { folderFiles } from '../engine/platform/node-files.ts';
 import { pass, resetEngine, until } from '../engine/testing.ts';
 import { load, prepare } from './game.ts';
-import './generated/features.ts';
+import './features.ts';
 import { LoadScene } from './load-scene.ts';
 import { createResidents } from './residents.ts';
 

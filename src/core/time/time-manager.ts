@@ -3,7 +3,6 @@ import { clock, ROUNDING } from '../../engine/clock/clock.ts';
 import { APP } from '../app.ts';
 import { DAY, dayStart, daysBetween, weekday } from './calendar.ts';
 import * as words from './duration-words.ts';
-import * as uncalled from './duration-words-uncalled.ts';
 import * as durations from './durations.ts';
 
 interface Task {
@@ -223,15 +222,6 @@ export class TimeManager {
     const [start, now] = [this.Date(APP.DATA.Role.create_time + 31 * DAY), this.Date()];
     return 12 * (now.getFullYear() - start.getFullYear()) + now.getMonth() - start.getMonth() + 2;
   }
-
-  readonly S2HMS_Sign = uncalled.S2HMS_Sign;
-  readonly S2DHM = uncalled.S2DHM;
-  readonly S2HMSORDHM = uncalled.S2HMSORDHM;
-  readonly GetActivityRemainingTime = uncalled.GetActivityRemainingTime;
-  readonly GetActivityRemainingTimeWithoutSign = uncalled.GetActivityRemainingTimeWithoutSign;
-  readonly GetActivityRemainingTimeWithoutSign2 = uncalled.GetActivityRemainingTimeWithoutSign2;
-  readonly GetActivityRemainingTimeWithoutSignTeamArean =
-    uncalled.GetActivityRemainingTimeWithoutSignTeamArean;
 
   TimeAfter(time: number): string {
     return words.approximateDuration(time - this.Now(), 'after');

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { startGame } from '../../start/testing.ts';
 import { ActivityManager } from './activity-manager.ts';
@@ -96,4 +97,22 @@ test('tasks of an activity are listed only while it is open, finished ones first
   expect(ids(manager.getActTasksByParam(PERFECT_CLEAR)).slice(0, 2)).toEqual([100802, 100803]);
   manager.setSeverActTask([]);
   expect(manager.getServerActTaskByActid(PERFECT_CLEAR)).toBeNull();
+});
+
+test('linked tasks are followed while their activities are open, and a circle ends', () => {
+  const rows = ResTablesConfig.Ins.getTableByName('TableActivitySevendDayAct');
+  const [first, second, third] = [100801, 100802, 100803].map((id) => rows[id]!);
+  const link = (row: typeof first, to: typeof first, awardId: number) =>
+    Object.assign(row!, { glId: to!.id, actId: PERFECT_CLEAR, awardId });
+  link(first, second, 1);
+  link(second, third, 2);
+  link(third, first, 1);
+  const linked = () => [manager.getActGuanLianTask(100801)?.id, manager.getActGuanLianAward(100801)];
+  const whileClosed = linked();
+  ActivityManager.getInstance().setActInfoData({ infos: { acts: [{ actId: PERFECT_CLEAR, state: 1 }] } });
+  expect([whileClosed, linked()]).toEqual([
+    [100801, [1]],
+    [100803, [1, 2]],
+  ]);
+  for (const row of [first, second, third]) Object.assign(row!, { glId: undefined });
 });

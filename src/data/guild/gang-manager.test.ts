@@ -154,3 +154,17 @@ test('members can bargain once and buy once', () => {
   guild.clear();
   expect(answers()).toEqual([false, false]);
 });
+
+test.each([
+  // position, actions that it allows
+  [0, []],
+  [1, [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]],
+  [2, [1, 2, 3, 4, 5, 6, 7, 8, 12]],
+  [3, [1, 3, 4]],
+  [6, [1]],
+  [7, []],
+])('position %i allows the actions %j', (position, allowed) => {
+  if (position) guild.setSelfMember({ position });
+  const actions = Array.from({ length: 14 }, (_, action) => action);
+  expect(actions.filter((action) => guild.checkOwnAbility(action))).toEqual(allowed);
+});
