@@ -44,7 +44,7 @@ export const wordsOfShops: Record<string, string> = {
   daily_buy_limit_count: '今天还剩%s份',
   week_buy_limit_count: '本周还剩%s份',
   less_item_for_one: '%s不够，连一份都买不起',
-  less_item_to_addcount: '%s只够买%s份',
+  less_item_to_addcount: '%s只够%s份',
   renew_shop: '换一批 %s',
   next_counter: '下一个柜台',
   held_count: '有%s个',

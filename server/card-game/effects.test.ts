@@ -457,7 +457,7 @@ test('goods of the workshop cost their materials', () => {
   for (const { WorkShopID, ProductID, NeedMaterial, MaterialNum } of WorkShopConfig.rows()) {
     const owned = () => NeedMaterial.map(me.has);
     const before = owned();
-    me.named('refuge.C2S_WorkShopMake', { workshopid: WorkShopID, productid: ProductID });
-    expect(owned()).toEqual(before.map((had, i) => had - MaterialNum[i]!));
+    me.named('refuge.C2S_WorkShopMake', { workshopid: WorkShopID, productid: ProductID, num: 2 });
+    expect(owned()).toEqual(before.map((had, i) => had - 2 * MaterialNum[i]!));
   }
 });

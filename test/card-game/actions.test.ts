@@ -73,7 +73,7 @@ const ACTIONS: readonly Row[] = [
   ['BIZShelter', '打开', '钻石+30 煎蛋+2', '拿过了'],
   ['BIZTeamArenaMain', '领取', '奖牌+10'],
   ['BIZSanctuaryInvade', '领取', '金币+1000 白面包+3'],
-  ['BIZWorkshop', '做一个', '金币-2000 小螺丝-10 磁铁+1'],
+  ['BIZWorkshop', '做几个 > + > 做', '金币-4000 小螺丝-20 磁铁+2'],
   ['BIZHotSpring', '都下水 > 加热水 > 确定', '钻石-10', '泡好了，一起上来'],
   ['BIZTower', '领取', '钻石+10'],
   ['BIZTower', '购买 > 确定', '钻石-300', '领取'],

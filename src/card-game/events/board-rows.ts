@@ -59,7 +59,7 @@ function actionOf(panel: RecordScreen, board: RewardBoard, step: StepState): Act
   const choose = () =>
     APP.BIZ.Additive('BIZBuyItemDetailsActivity', {
       goods: { value: item, size: count },
-      price,
+      price: [price],
       left,
       buy: take,
     });

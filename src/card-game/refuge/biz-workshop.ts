@@ -4,6 +4,7 @@ import { amountsOf, asGained } from '../rules/goods.ts';
 import { ItemConfig } from '../tables/goods.ts';
 import { WorkShopConfig } from '../tables/stages.ts';
 import {
+  APP,
   askWithRetry,
   C2S,
   canPay,
@@ -22,19 +23,24 @@ const WORDS = ['敲两下就好，邻居说请轻点', '一半靠手艺，一半
 class BIZWorkshop extends withPanel((panel) => {
   const products = WorkShopConfig.rows().map((row) => {
     const { WorkShopID, ProductID, NeedMaterial, MaterialNum, Product } = row;
-    const make = () =>
+    const make = (num = 1) =>
       askWithRetry(
         C2S('refuge.WorkShopMake'),
-        { workshopid: WorkShopID, productid: ProductID },
+        { workshopid: WorkShopID, productid: ProductID, num },
         ({ awards }) => panel.ShowTaken(awards),
       );
-    const needs = asGained(amountsOf(NeedMaterial, MaterialNum));
-    return { Product, needs, canMake: needs.every(({ value, size }) => held(value) >= size), make };
+    const price = amountsOf(NeedMaterial, MaterialNum);
+    const possible = Math.min(...price.map(([item, size]) => Math.floor(held(item) / size)));
+    const choose = (): void => {
+      const goods = { value: Product, size: 1 };
+      APP.BIZ.Additive('BIZBuyItemDetailsActivity', { goods, price, left: null, verb: '做', buy: make });
+    };
+    return { Product, needs: asGained(price), possible, make: possible > 1 ? choose : () => make() };
   });
   const missing = products
     .flatMap(({ needs }) => needs)
     .find(({ value, size }) => value !== ItemIDEnum.Coin && held(value) < size);
-  const ready = products.filter(({ canMake }) => canMake);
+  const ready = products.filter(({ possible }) => possible > 0);
   return {
     title: '工坊',
     line: '锤子在，师傅也终于醒了',
@@ -45,7 +51,7 @@ class BIZWorkshop extends withPanel((panel) => {
       hint: ready.length ? '零碎的东西，攒够了换一件好的' : '先去关卡里捡点零碎的',
       picture: 'item/hammer',
     },
-    rows: products.map(({ Product, needs, make }, i) => {
+    rows: products.map(({ Product, needs, possible, make }, i) => {
       const [material] = needs;
       const { name = '', Rare = 1 } = ItemConfig.Get(Product) ?? {};
       return {
@@ -56,7 +62,7 @@ class BIZWorkshop extends withPanel((panel) => {
         progress: { now: Math.min(held(material!.value), material!.size), all: material!.size },
         goods: [material!],
         action: {
-          text: '做一个',
+          text: possible > 1 ? '做几个' : '做一个',
           price: needs[1] ?? material!,
           go: () => canPay(needs.map(({ value, size }) => [value, size])) && make(),
         },

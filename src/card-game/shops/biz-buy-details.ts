@@ -32,6 +32,8 @@ interface Purchase {
   price: PriceAt;
   /** Number bought before: the next ones may cost more. */
   before?: number;
+  /** Text of the button, "购买" by default. */
+  verb?: string | undefined;
   buy(count: number): void;
 }
 
@@ -63,7 +65,7 @@ class QuantityPopUp extends withPopUp({
   override OnRefresh(): void {
     const { ui } = this;
     if (!this.purchase) return;
-    const { goods, name, text, left, price, before = 0, buy } = this.purchase();
+    const { goods, name, text, left, price, before = 0, verb = word('buy'), buy } = this.purchase();
     const most = Math.min(left ?? MAX_COUNT, MAX_COUNT);
     const { count, missing } = affordable(price, before, most, held);
     ui.title.text = name;
@@ -87,7 +89,7 @@ class QuantityPopUp extends withPopUp({
       const isOne = goods.length === 1;
       ui.bill.active = !isOne;
       ui.costs.Show(isOne ? [] : goods);
-      ui.btnOK.Show({ text: word('buy'), tone: 'gold', ...(isOne && { price: first }), go });
+      ui.btnOK.Show({ text: verb, tone: 'gold', ...(isOne && { price: first }), go });
     });
   }
 }
@@ -139,20 +141,23 @@ class BIZBuyGiftMul extends QuantityPopUp {
 /** Item whose picture stands for a package. */
 const PACKAGE = 143;
 
-interface EventGoods {
+interface Offered {
   goods: Goods;
-  price: Amount;
+  /** All that one costs. */
+  price: readonly Amount[];
   /** How many can still be bought; null without a limit. */
   left: number | null;
+  /** Text of the button, "购买" by default. */
+  verb?: string;
   buy(count: number): void;
 }
 
-/** Pop-up in which a player chooses how many of an event's goods to buy. */
+/** Pop-up in which a player chooses how many of an event's goods to buy, or how many things to make. */
 class BIZBuyItemDetailsActivity extends QuantityPopUp {
-  override OnOpen({ goods, price, left, buy }: EventGoods): void {
+  override OnOpen({ goods, price, left, verb, buy }: Offered): void {
     const { value } = goods;
     const name = GetItemName(value);
-    this.offer(() => ({ goods, name, text: describeItem(value), left, price: () => [price], buy }));
+    this.offer(() => ({ goods, name, text: describeItem(value), left, price: () => price, verb, buy }));
   }
 }
 

@@ -5,7 +5,7 @@ export const refuge = {
   'refuge.C2S_TowerBuyPass': { battleid: 'number' },
   'refuge.C2S_TowerMoreTimes': {},
   'refuge.C2S_TowerSweep': { difficult: 'number' },
-  'refuge.C2S_WorkShopMake': { workshopid: 'number', productid: 'number' },
+  'refuge.C2S_WorkShopMake': { workshopid: 'number', productid: 'number', num: 'number' },
   'factory.C2S_ChooseStage': { stageid: 'number' },
   'factory.C2S_RefugeEvent': { id: 'number', param: 'number' },
   'factory.C2S_RefugeFactoryGetInfo': {},
