@@ -1,15 +1,17 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { APP } from '../../src/core/app.ts';
 import { ItemIDEnum } from '../../src/core/enums/item-id.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
+import { TimeUtil } from '../../src/core/time/time-util.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { BIZBase } from '../../src/ui/controller/biz-base.ts';
 import { replaceController } from '../../src/ui/controller/registry.ts';
-import { showAwards } from '../../src/ui/rewards/show-ui-rewards.ts';
+import { showAwards, showDrawnGems, showDrawnPartners } from '../../src/ui/rewards/show-ui-rewards.ts';
+import { buttons } from './buttons.ts';
 import { HomeGame, POPPED } from './home-game.ts';
 import { find, isThere, press, textOf } from './on-screen.ts';
 
-replaceController('BIZBattle', class extends BIZBase {});
+for (const name of ['BIZBattle', 'BIZLogin']) replaceController(name, class extends BIZBase {});
 
 /** Seconds by which the server's messages are late. */
 const LATE = 1;
@@ -76,18 +78,40 @@ test('a reward below the tapped screen holds nothing back', async () => {
   expect(APP.BIZ.Focus!.Name).toBe('BIZArena');
 });
 
-test('rewards that arrive during a battle show after it, together', async () => {
-  APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;
-  await pass(0.5);
-  APP.BIZ.Active('BIZBattle');
-  for (const awards of [AWARDS, AWARDS]) showAwards(awards);
-  await pass(POPPED);
-  expect(isThere(REWARD)).toBe(false);
-  // Where an arena battle ends
-  APP.BIZ.Active('BIZArena');
-  await pass(POPPED + REVEALED);
-  const cells = find(`${REWARD}/content/list/view/content`).children.filter(({ active }) => active);
-  expect(cells.map((cell) => textOf(cell.find('ItemUnit/num')!))).toEqual(['10']);
-  await closeReward();
-  expect(isThere(REWARD)).toBe(false);
+test.each<[name: string, load: () => MockInstance, show: () => void]>([
+  ['drawn gems', () => vi.spyOn(resourceManager.resPrefabShop, 'loadGemChest'), () => showDrawnGems(AWARDS)],
+  [
+    'drawn partners',
+    () => vi.spyOn(resourceManager.resBases, 'loadPartnerEntrance'),
+    () => showDrawnPartners(AWARDS),
+  ],
+])('while the view of %s loads, the player waits, and other rewards show as well', async (_, load, show) => {
+  await game.popUp('BIZCompetition');
+  load().mockImplementation(() => TimeUtil.waitSeconds(1000 * LATE));
+  for (let i = 0; i < 2; i++) show();
+  showAwards(AWARDS);
+  await pass(0.1);
+  expect(buttons()).toEqual([]);
+  await pass(LATE + POPPED);
+  expect(openScreens().filter((name) => /Get.*New/.test(name))).toHaveLength(3);
 });
+
+test.each(['BIZBattle', 'BIZLogin'])(
+  'rewards that arrive during %s show after it, together',
+  async (screen) => {
+    APP.MainLayer = APP.BIZ.Achieve('BIZMainLayer') as typeof APP.MainLayer;
+    await pass(0.5);
+    APP.BIZ.Active(screen);
+    showAwards(AWARDS);
+    showDrawnPartners(AWARDS);
+    await pass(POPPED);
+    expect(isThere(REWARD)).toBe(false);
+    // Where an arena battle ends
+    APP.BIZ.Active('BIZArena');
+    await pass(POPPED + REVEALED);
+    const cells = find(`${REWARD}/content/list/view/content`).children.filter(({ active }) => active);
+    expect(cells.map((cell) => textOf(cell.find('ItemUnit/num')!))).toEqual(['10']);
+    await closeReward();
+    expect(isThere(REWARD)).toBe(false);
+  },
+);

@@ -13,13 +13,12 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { askOnce } from '../../net/messages.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
-import { type Award, showDrawnGems } from '../../ui/rewards/show-ui-rewards.ts';
+import { type Award, showDrawnGems, showDrawnPartners } from '../../ui/rewards/show-ui-rewards.ts';
 import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
 import { watchGains } from './gains-since.ts';
 
 /** Type of the partner pool, whose results have their own screen. */
 const PARTNER_POOL = 3;
-const REWARD_LAYER = 2;
 /** Number of draws that are paid with tickets, by type. */
 const DRAWS: Partial<Record<GachaType, number>> = { [GachaType.One]: 1, [GachaType.Ten]: 10 };
 
@@ -59,12 +58,8 @@ export class DrawCard {
       }
     }
     const show = (awards: readonly Award[]) => {
-      if (awards.length && pool.type === PARTNER_POOL && APP.BIZ.Focus?.Name !== 'BIZBattle') {
-        const result = APP.BIZ.Additive('BIZGachaGetNewItem', awards, pool, gachaType, REWARD_LAYER);
-        if (result) Object.assign(result, { againCallback });
-      } else {
-        showDrawnGems(awards);
-      }
+      if (pool.type === PARTNER_POOL) showDrawnPartners(awards, pool, gachaType, againCallback);
+      else showDrawnGems(awards);
     };
     const gainsSince = watchGains();
     const player = APP.DATA.Role.id;

@@ -62,7 +62,8 @@ export class HIMBIZ {
   /** Opens a controller for code that keeps it. Doesn't change the focus or the back stack. */
   Achieve<Name extends string>(name: ScreenName<Name>, ...args: OpenedWith<Name>): ScreenOf<Name> | null;
   Achieve(name: string, ...args: unknown[]): BIZBase | null {
-    if (this.IsLoadingBIZ(name)) return null;
+    const isRepeatable = controllerByName(this.GetRealBizName(name))?.isRepeatable;
+    if (!isRepeatable && this.IsLoadingBIZ(name)) return null;
     const controller = this.Make(name);
     if (!controller) return null;
     controller.typeName = 'own';

@@ -1,6 +1,10 @@
 import type { BIZBase } from './biz-base.ts';
 
-type ControllerClass = new () => BIZBase;
+interface ControllerClass {
+  new (): BIZBase;
+  /** Opens each time, even while an earlier one still loads. Others open once for several quick taps. */
+  readonly isRepeatable?: boolean;
+}
 
 const classes = new Map<string, ControllerClass>();
 

@@ -30,6 +30,7 @@ export class BIZGachaGetNewItem extends withView({
     btnConfirm: Button,
   },
 }) {
+  static readonly isRepeatable = true;
   /** Passed on to the next draw. */
   againCallback: (() => void) | null = null;
   /** Called after the player has closed the view, unless he draws again. */

@@ -20,6 +20,7 @@ export class BIZGetItemNew extends withView({
   layer: 1,
   ui: { mask: Button, ...REVEAL_PARTS },
 }) {
+  static readonly isRepeatable = true;
   /** Called after the player has closed the view, after the callback in its arguments. */
   onConfirm: (() => void) | null = null;
   private onClosed: (() => void) | null = null;

@@ -1,4 +1,7 @@
+import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
+import { GachaType } from '../../core/enums/game.ts';
+import { openAwaited } from '../controller/openings.ts';
 import { shared } from '../toolbox/shared.ts';
 import { rarestFirst, rarestLast } from './rarest-first.ts';
 
@@ -55,10 +58,19 @@ export function showDrawnGems(awards: readonly Award[]): void {
     open(rarestLast(addUp(awards)), null, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0, true);
 }
 
-/**
- * A battle would go on below the view: what arrives meanwhile shows afterwards, through `tryShowHeldAwards`. Nothing
- * shows over the sign-in, as when the player was signed out during an animation: another player may sign in next.
- */
+/** Shows drawn partners, with a button for the next draw from `pool`. `againCallback` is passed on to that one. */
+export function showDrawnPartners(
+  awards: readonly Award[],
+  pool: RowOf<'TableDrawCard'> | null = null,
+  kind = GachaType.One,
+  againCallback: (() => void) | null = null,
+): void {
+  if (awards.length === 0 || isHeld(addUp(awards))) return;
+  const result = openAwaited(() => APP.BIZ.Additive('BIZGachaGetNewItem', awards, pool, kind, CLAIM_LAYER));
+  if (result) Object.assign(result, { againCallback });
+}
+
+/** The player waits while the view loads: it would close with the screen that he leaves. */
 function open(
   rewards: readonly Reward[],
   onClose: (() => void) | null,
@@ -66,10 +78,20 @@ function open(
   showKind: number,
   areDrawn = false,
 ): void {
+  if (isHeld(rewards)) return;
+  openAwaited(() => APP.BIZ.Additive('BIZGetItemNew', rewards, onClose, layer, showKind, areDrawn));
+}
+
+/**
+ * Keeps rewards for `tryShowHeldAwards` during a battle, which would go on below their view, and during the sign-in,
+ * whose screen closes. Returns whether they don't show now. What arrives after the player was signed out is dropped:
+ * another one may sign in next.
+ */
+function isHeld(rewards: readonly Reward[]): boolean {
   const screen = APP.BIZ.Focus?.Name;
-  if (screen === 'BIZBattle') shared.lateRewards.push(...rewards);
-  else if (screen !== 'BIZLogin')
-    APP.BIZ.Additive('BIZGetItemNew', rewards, onClose, layer, showKind, areDrawn);
+  if (screen !== 'BIZBattle' && screen !== 'BIZLogin') return false;
+  if (screen === 'BIZBattle' || APP.DATA.IsInGame) shared.lateRewards.push(...rewards);
+  return true;
 }
 
 export function rewardOf(entry: Award): Reward {
