@@ -3,6 +3,7 @@ import { APP } from '../app.ts';
 import type { MoreLanguageManager } from '../language/more-language-manager.ts';
 import { Base64 } from './base64.ts';
 import { StringUtils } from './string-utils.ts';
+import './string-utils-uncalled.ts';
 
 test.each([
   ['第%s关', [1], '第1关'],

@@ -12,7 +12,7 @@ interface Task {
   uniqueEventName: string;
 }
 
-function resetHour(name = 'AllResetTime'): number {
+export function resetHour(name = 'AllResetTime'): number {
   return settingOf(name);
 }
 
@@ -182,56 +182,4 @@ export class TimeManager {
   }
 
   Clear(): void {}
-
-  // Not called in this client
-
-  GetTime(text: string): number {
-    return Date.parse(text) / 1000;
-  }
-
-  GetLaterTimeStamp(hours: number): number {
-    return Math.ceil(this.Now() + this.H2S(hours));
-  }
-
-  /** Start of the server's day `day`, as `GetServerOpenDay_ByTwelve` counts. */
-  GetFormatTime_ByOpenDayTwelve(day: number): Date {
-    const date = this.Date(dayStart(APP.DATA.serverOpenTime));
-    date.setDate(date.getDate() + day - 1);
-    return date;
-  }
-
-  GetCreatTime(): number {
-    return this.GetCreatZeroTime() + this.H2S(4);
-  }
-
-  GetTimeOver2(time: number): number {
-    return this.dayNumber(time, resetHour('CloneReastTime'));
-  }
-
-  GetSeverOpenTime(): number {
-    return this.Now() - this.GetServerOpenTimeZero();
-  }
-
-  GetCreatRoleTime(): number {
-    return this.Now() - dayStart(APP.DATA.Role.create_time, resetHour());
-  }
-
-  /** Month since the role was created. The first one lasts 31 days; then calendar months count. */
-  GetRoleCreateMonth(): number {
-    if (this.GetRoleCreateDay() <= 31) return 1;
-    const [start, now] = [this.Date(APP.DATA.Role.create_time + 31 * DAY), this.Date()];
-    return 12 * (now.getFullYear() - start.getFullYear()) + now.getMonth() - start.getMonth() + 2;
-  }
-
-  TimeAfter(time: number): string {
-    return words.approximateDuration(time - this.Now(), 'after');
-  }
-
-  TimePastWithoutFormat(time: number): number {
-    return words.inLargestUnit(this.Now() - time)[0];
-  }
-
-  ClearMarkDay(name: string): void {
-    APP.PlayerPrefsManager.SetString(`MarkToday${name}`, '');
-  }
 }

@@ -1,12 +1,15 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { APP } from '../../core/app.ts';
 import { ResLoadBase } from '../../core/resources/res-load-base.ts';
+import { List } from '../../engine/controls/list.ts';
+import { callMethod, type MethodRef } from '../../engine/controls/method-ref.ts';
 import { Node } from '../../engine/node/node.ts';
 import { stage } from '../../engine/node/scene.ts';
 import { pass, resetEngine } from '../../engine/testing.ts';
 import { HIMBIZ } from '../controller/him-biz.ts';
 import './biz-gui-manager.ts';
 import type { UIViewBase } from './ui-view-base.ts';
+import './ui-view-base-uncalled.ts';
 
 const NAMES = ['UIWallUp', 'UIHomeNewNew', 'UIBottom', 'UITouchLayer', 'UITips'];
 
@@ -77,4 +80,15 @@ it('calls the hooks for each view that opens or closes, and for views inside it'
   await pass(0.1);
   expect(told).toEqual(['show UIWallUp', 'close UITips', 'close UIBottom', 'close UIWallUp']);
   expect(APP.GUI.getGUILayers(1).children).toEqual([]);
+});
+
+it('draws the rows of several lists of a view by their slots', () => {
+  const view = open('UIWallUp', 1);
+  const lists = [1, 2].map((slot) => {
+    const [list, draw] = [new List(), vi.fn()];
+    view.BindLoop$(view, list, draw, slot);
+    callMethod(list.renderEvent as MethodRef, view.node, 10 * slot);
+    return draw.mock.calls.map(([, index]) => index);
+  });
+  expect(lists).toEqual([[10], [20]]);
 });

@@ -1,13 +1,11 @@
 import { APP } from '../../core/app.ts';
 import { stopTweens, tween } from '../../engine/clock/tween.ts';
-import type { List } from '../../engine/controls/list.ts';
 import type { Touch } from '../../engine/input/touch.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { registerComponent } from '../../engine/node/registry.ts';
 import { BaseComponent } from './base-component.ts';
 
 type Hook = (view: UIViewBase) => void;
-type DrawRow = (row: Node, index: number) => void;
 
 const POPTIME = 0.2;
 /** Scale at the end of the opening animation, before the view settles at 1. */
@@ -83,6 +81,11 @@ export class UIViewBase extends BaseComponent {
     this.popOut(() => this.RealClose());
   }
 
+  Refresh(...args: unknown[]): void {
+    for (const view of this.viewTree) view.Refresh(...args);
+    this.OnRefresh?.(...args);
+  }
+
   /** Adds another view to this one, inside the node `parent`. */
   Additive(name: string, parent: Node | null, ...args: unknown[]): UIViewBase | null {
     const node = APP.GUI.Make(name);
@@ -119,62 +122,6 @@ export class UIViewBase extends BaseComponent {
     stopTweens(popRoot);
     tween(popRoot).to(POPTIME, { scaleX: 0, scaleY: 0 }).call(then).start();
     if (popMask) fade(popMask, 255, 0);
-  }
-
-  // Not called in this client
-
-  /** Animations of the whole view. */
-  viewAnimSet: readonly Record<'PlayForward' | 'PlayBackwards', () => void>[] | null = null;
-  /** Callbacks of up to five lists, by their slots 1 to 5. */
-  private readonly _bindloop: DrawRow[] = [];
-
-  Refresh(...args: unknown[]): void {
-    for (const view of this.viewTree) view.Refresh(...args);
-    this.OnRefresh?.(...args);
-  }
-
-  /** Sets all texts by key again. They set themselves when the view loads. */
-  LoadI18nData(): void {
-    for (const node of [this.node, ...this.node.descendants()]) node.getComponent('I18nHelper')?.onLoad?.();
-  }
-
-  DOPlayForward(): void {
-    for (const animation of this.viewAnimSet ?? []) animation.PlayForward();
-  }
-
-  DOPlayBackwards(): void {
-    for (const animation of this.viewAnimSet ?? []) animation.PlayBackwards();
-  }
-
-  /** Sets how the rows of the list in a slot are drawn. For new lists use `rows`. */
-  BindLoop(draw: DrawRow, slot: number): void {
-    this._bindloop[slot] = draw;
-  }
-
-  /** Like `BindLoop`, and connects the list to the slot. */
-  BindLoop$({ node }: UIViewBase, list: List, draw: DrawRow, slot: number): void {
-    list.renderEvent = { target: node, component: 'UIViewBase', method: `scrollerHandler${slot}` };
-    this.BindLoop(draw, slot);
-  }
-
-  scrollerHandler1(row: Node, index: number): void {
-    this._bindloop[1]?.(row, index);
-  }
-
-  scrollerHandler2(row: Node, index: number): void {
-    this._bindloop[2]?.(row, index);
-  }
-
-  scrollerHandler3(row: Node, index: number): void {
-    this._bindloop[3]?.(row, index);
-  }
-
-  scrollerHandler4(row: Node, index: number): void {
-    this._bindloop[4]?.(row, index);
-  }
-
-  scrollerHandler5(row: Node, index: number): void {
-    this._bindloop[5]?.(row, index);
   }
 }
 
