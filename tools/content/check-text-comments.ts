@@ -10,8 +10,8 @@ const MOST = 40;
 type Texts = Readonly<Record<number, { tp: string }>>;
 
 /**
- * Finds lines that give the id of a text without the text itself in a comment behind or below it, and comments that differ from
- * the text: `toast(10849, 1); // 退出成功`. Several texts are separated by " / ".
+ * Finds lines that give the id of a text without the text itself in a comment behind or below it, and comments that
+ * differ from the text: `toast(10849, 1); // 退出成功`. Several texts are separated by " / ".
  */
 export function checkTextComments(texts: Texts): string[] {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' })

@@ -1,8 +1,8 @@
 // Challenges and sweeps in the arena. Each uses up one of today's challenges (`challenges.ts`), won or lost, and costs
 // no energy. A fight does so with its first report: a start that failed costs nothing. A victory pays ten minutes of the
-// place's idle reward. Who can be swept: `src/config/arena-sweep.ts`. A defeat costs the challenger nothing else: he keeps his place. Beaten defenders lose
-// their place (`places.ts`). How strong opponents are: `defence.ts`. There is no wait between two challenges, and no
-// limit to how often a player is attacked.
+// place's idle reward. Who can be swept: `src/config/arena-sweep.ts`. A defeat costs the challenger nothing else: he
+// keeps his place. Beaten defenders lose theirs (`places.ts`). How strong opponents are: `defence.ts`. There is no wait
+// between two challenges, and no limit to how often a player is attacked.
 
 import type { FightLog } from '../../../src/codec/index.ts';
 import { canSweep } from '../../../src/config/arena-sweep.ts';

@@ -1,9 +1,7 @@
 import { EventType } from '../../core/events/event-type.ts';
-import { Platform } from '../../core/platform/platform.ts';
 import { confirm } from '../../net/feedback.ts';
 import {
   at,
-  audioManager,
   Button,
   copies,
   ImageChange,
@@ -21,6 +19,7 @@ import { hasNews, isOpen, isVisible, openPlace, places, unlockLevel } from '../g
 import { cardView } from '../ground/views.ts';
 import { word } from '../ground/words.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
+import { playMusic } from '../toolbox/audio/music.ts';
 import { PlayerPlate, Purse, put } from '../toolbox/widgets/index.ts';
 import { EVENTS } from './events.ts';
 import { BIZFunctionTips } from './function-tips.ts';
@@ -29,7 +28,6 @@ import { preloadScreens } from './preload.ts';
 import { Showcase } from './showcase.ts';
 
 const { OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange } = EventType;
-const MUSIC = 'bgm_qingchen';
 const PURSE = [ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina];
 /** Seconds before the next screens' assets load, so that the home screen's own pictures come first. */
 const PRELOAD_DELAY = 1;
@@ -65,7 +63,7 @@ class BIZCardGame extends withView({
   },
 }) {
   override OnOpen(): void {
-    Platform.bgmAudio.play(MUSIC, audioManager.bgmVolume);
+    playMusic();
     onClick(this.ui.btnLeave, () => confirm(word('leave_card_game'), leave));
     showCardsOnPlayerPage();
     this.ui.purse.Show(PURSE);

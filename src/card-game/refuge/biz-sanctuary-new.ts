@@ -1,5 +1,4 @@
 import { FunctionType as LiveFunction } from '../../core/enums/function-type.ts';
-import { Platform } from '../../core/platform/platform.ts';
 import type { Screens } from '../../core/screens.ts';
 import { isLit, lit } from '../data/red-points/red-points.ts';
 import { unlockLevel } from '../ground/places.ts';
@@ -7,7 +6,6 @@ import { RedPointType as Type } from '../tables/enums/red-points.ts';
 import {
   APP,
   at,
-  audioManager,
   Button,
   cardView,
   cell,
@@ -18,6 +16,7 @@ import {
   Label,
   Node,
   onClick,
+  playMusic,
   Purse,
   registerController,
   TapGroup,
@@ -27,7 +26,6 @@ import {
 } from '../toolbox/index.ts';
 
 const PURSE = [ItemIDEnum.Gem, ItemIDEnum.Coin, ItemIDEnum.Stamina];
-const MUSIC = 'bgm_qingchen';
 
 interface Entry {
   /** The function that unlocks it. Without one it is always open. */
@@ -139,7 +137,7 @@ class BIZSanctuaryNew extends withView({
 
   override OnOpen(): void {
     const { ui } = this;
-    Platform.bgmAudio.play(MUSIC, audioManager.bgmVolume);
+    playMusic();
     ui.purse.Show(PURSE);
     ui.btnRoot.OnClick = (index) => this.showList(index);
     ui.btnRoot.SetTags(this.tapIndex);

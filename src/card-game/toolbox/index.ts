@@ -15,6 +15,8 @@ export { cardPicture, cardView } from '../ground/views.ts';
 export { word } from '../ground/words.ts';
 export { FunctionType } from '../tables/enums/functions.ts';
 export { ItemIDEnum } from '../tables/enums/items.ts';
+// Music
+export { playMusic } from './audio/music.ts';
 // Checks whether the player can pay, and opens the source of what is missing
 export { confirmPurchase, isDear } from './buying.ts';
 // Text colours: by rarity, by whether there is enough

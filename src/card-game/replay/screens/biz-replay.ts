@@ -1,5 +1,4 @@
 import { EventType } from '../../../core/events/event-type.ts';
-import { Platform } from '../../../core/platform/platform.ts';
 import type { OpenedWith, ScreenName, ScreenOf } from '../../../core/screens.ts';
 import { clock } from '../../../engine/clock/clock.ts';
 import {
@@ -22,6 +21,7 @@ import { BattleAnalyse } from '../../rules/battle-analyse.ts';
 import type { BattleReport } from '../../rules/report.ts';
 import { BattleMemberType } from '../../tables/enums/fights.ts';
 import { BattleConfig, type StageConfig } from '../../tables/stages.ts';
+import { playMusic } from '../../toolbox/audio/music.ts';
 import { put } from '../../toolbox/widgets/index.ts';
 import { BattleHandler } from '../director/battle-handler.ts';
 import { completeReport } from '../director/complete-report.ts';
@@ -154,7 +154,7 @@ export class BIZReplay extends withView({
     this.OnClear();
     super.OnPassive();
     clock.isLively = false;
-    playMusic('bgm_qingchen');
+    playMusic();
   }
 
   // --- Options, set by the code that opens it
@@ -389,8 +389,6 @@ export class BIZReplay extends withView({
   /** Sounds keep their speed, as faster ones would be higher. */
   SetAudioSpeed(): void {}
 }
-
-const playMusic = (name: string): void => void Platform.bgmAudio.play(name, audioManager.bgmVolume, true);
 
 registerController('BIZReplay', BIZReplay);
 
