@@ -1,17 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { frame, item } from '../../content/card-game/tables/ids.ts';
 import { countDeed } from '../../server/card-game/events/deeds.ts';
-import { count, gain } from '../../server/card-game/goods.ts';
+import { count, gain, spend } from '../../server/card-game/goods.ts';
 import { passTime } from '../../server/world/passing.ts';
 import { events, hasNews, isOpen } from '../../src/card-game/events/events.ts';
 import { APP } from '../../src/card-game/ground/app.ts';
 import { places } from '../../src/card-game/ground/places.ts';
+import { word } from '../../src/card-game/ground/words.ts';
 import { Board, Deed } from '../../src/card-game/tables/enums/events.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { showAwards } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, press, textOf } from '../game/on-screen.ts';
+import { find, press, textOf, textsOf } from '../game/on-screen.ts';
 import { CardGame } from './card-game.ts';
 
 let game: HomeGame;
@@ -197,6 +198,13 @@ test('a player without tickets is offered some before he draws', async () => {
   expect(count(game.player, item.redEquipTicket)).toBe(1);
   await press(crank);
   await game.until(() => count(game.player, item.redEquipTicket) === 0);
+  APP.BIZ.Focus?.CloseBranch('BIZGetItemNew');
+  // Without money for them, he learns where to get some instead.
+  game.world.act(() => spend(game.player, [[item.diamond, count(game.player, item.diamond)]]));
+  await game.until(() => APP.DATA.ItemBag.GetCount(item.diamond) === 0);
+  await press(crank);
+  await pass(POPPED);
+  expect(textsOf(find('UIDialog'))).toContain(word('no_diamond_goto_recharge'));
 });
 
 test('for ten draws ten tickets are offered', async () => {

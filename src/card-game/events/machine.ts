@@ -59,7 +59,8 @@ function draw(place: RecordScreen, { machine, boards }: MachineLook, count: numb
   const [money, amount] = offer.price;
   const buy = () => EventBoards.Take(offer.board, offer.id, 1, place.ShowTaken);
   const text = `${plainName(ticket)}不够。花${amount}${plainName(money)}换${offer.goods[0]![1]}张？`;
-  return () => confirm(text, payOrShowSource(money, amount, buy));
+  const pay = payOrShowSource(money, amount, buy);
+  return payOrShowSource(money, amount, () => confirm(text, pay));
 }
 
 /** Lists what was drawn from the present box, the latest first. */
