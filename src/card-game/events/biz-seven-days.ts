@@ -29,7 +29,10 @@ const first: BoardLook = {
   name: (day) => `新来的第${day}天`,
   texts: ['前七天，特别照顾', '住下就是自己人'],
 };
-const monthShop: BoardLook = { board: Board.MonthShop, texts: ['签到的顺手带一份'] };
+const monthShop: BoardLook = {
+  board: Board.MonthShop,
+  texts: ['来都来了', '篮子还空着半边', '顺路，不算专程'],
+};
 const weekShop: BoardLook = { board: Board.MonthMystery, texts: ['每周一补货，别问来路'] };
 export const signBoards = [sign, first];
 

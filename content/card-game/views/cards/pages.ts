@@ -66,6 +66,7 @@ export const skillRow = (name: string, place: Place = {}): ViewNode =>
     label('desc', '', {
       fontSize: 24,
       horizontalAlign: 'left',
+      isBalanced: true,
       width: 560,
       height: 94,
       x: left + 394,
@@ -158,6 +159,7 @@ export const cardPages = views('card-game', {
               label('coreDesc', '', {
                 fontSize: 24,
                 horizontalAlign: 'left',
+                isBalanced: true,
                 width: 404,
                 height: 60,
                 x: left + 332,

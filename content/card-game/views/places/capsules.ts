@@ -131,7 +131,7 @@ export const capsuleMachine = views('card-game', {
         sprite('fare', null, { width: 44, height: 44, x: 46, y: 44 }),
       ]),
       moving('customer2', 'sway', spot(694, 1182), [sprite('hamster', picture('hamster'), { y: 56 })]),
-      speech('line', { ...spot(592, 228), width: 178, height: 100, tail: 'left' }),
+      speech('line', { ...spot(620, 228), width: 236, height: 100, tail: 'left' }),
     ],
     {
       hasSpeaker: true,

@@ -47,10 +47,9 @@ const member = (i: number): ViewNode =>
     label('name', '', {
       look: 'heading',
       fontSize: 27,
-      isBalanced: true,
-      width: 122,
-      height: 80,
-      x: -162,
+      width: 124,
+      height: 38,
+      x: -164,
     }),
     node('set', { width: 446, height: 124, x: 122 }, [
       row('parts', { width: 380, height: TILE, x: -32, gap: 6 }, [0, 1, 2, 3].map(part)),
