@@ -6,6 +6,7 @@ import { HomeGame, POPPED } from '../../test/game/home-game.ts';
 import { find, isThere, press, textOf } from '../../test/game/on-screen.ts';
 import { canSweep } from '../config/arena-sweep.ts';
 import { APP } from '../core/app.ts';
+import { ArenaTeamInfo } from '../data/index.ts';
 import { pass, tap } from '../engine/testing.ts';
 
 let game: HomeGame;
@@ -52,6 +53,36 @@ it('greets a new player with the three best, once, and shows the idle reward of 
   await press('UIArena/bottom/bg/CommonBack');
   await enterArena();
   expect(isThere('UIArenaRank')).toBe(false);
+});
+
+it('shows once how the player has won a better place, when the arena is free', async () => {
+  const places = () =>
+    isThere('UIArenaClimb') && ['oldPlace', 'newPlace'].map((name) => textOf(`UIArenaClimb/scene/${name}`));
+  const end = async () => {
+    await pass(2.5);
+    return isThere('UIArenaClimb');
+  };
+  await enterArena();
+  expect(places()).toBe(false);
+  await press('UIArenaRank/content');
+  // The reply to a fight that the player has left for the arena
+  APP.DATA.Arena.Opponent = ArenaTeamInfo.Create({ rankId: 300 });
+  APP.DATA.Arena.EndFight({ rankId: 300 });
+  await pass(0.2);
+  expect([places(), await end()]).toEqual([['暂无排名', '第300名'], false]);
+  await press('UIArena/bottom/bg/CommonBack');
+
+  // A lost place shows nothing.
+  for (const [rankId, shown] of [
+    [320, false],
+    [28, ['第320名', '第28名']],
+    [28, false],
+  ] as const) {
+    APP.DATA.Arena.Info!.rankId = rankId;
+    await enterArena();
+    expect([places(), await end()]).toEqual([shown, false]);
+    await press('UIArena/bottom/bg/CommonBack');
+  }
 });
 
 it('sweeps weak opponents, sells used challenges again, and requests new opponents after a refusal', async () => {

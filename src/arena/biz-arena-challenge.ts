@@ -61,8 +61,14 @@ class BIZArenaChallenge extends withPopUp({
       person.Show({ name, head, frame, level, power: team.power, rank: placeOf(team), press });
       btnRaid.active = canSweep(team, rankId, power);
       // A victory changes the player's place: request new opponents.
-      onClick(btnRaid, () => Arena.Sweep(team.rankId, () => Arena.GetMatchList(() => {})));
-      onClick(btnChallenge, () => Arena.Challenge(team.rankId, team.uid));
+      onClick(btnRaid, () => {
+        Arena.Opponent = team;
+        Arena.Sweep(team.rankId, () => Arena.GetMatchList(() => {}));
+      });
+      onClick(btnChallenge, () => {
+        Arena.Opponent = team;
+        Arena.Challenge(team.rankId, team.uid);
+      });
     });
     const { name, head, frame, level } = Role;
     ui.self.Show({ name, head, frame, level, power, rank: placeOf({ rankId }) });

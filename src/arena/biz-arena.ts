@@ -32,6 +32,9 @@ const NOTHING_TO_CLAIM = 10695;
 
 /** Storage key: whether the greeting was shown on this device. */
 const HAS_SEEN = 'func_checked_arena';
+/** Storage key: the player's place when the arena was last shown to him. */
+const SEEN_PLACE = 'arena_seen_place';
+const NEVER_SEEN = -1;
 
 const placeNow = () => APP.DATA.Arena.Info?.rankId ?? 0;
 
@@ -89,10 +92,24 @@ export class BIZArena extends withView({
       this.OnRefresh();
       // A sweep or another player's victory moves other places, too.
       if (this.place !== placeNow()) this.OnFallBack();
+      if (APP.DATA.Arena.Opponent?.rankId === placeNow()) this.celebrate();
     });
+    // After sweeps
+    this.Listen(EventType.OnBIZPassive, () => this.celebrate());
     ui.schedule(() => this.tick(), 1);
     if (ranks) this.greet(this.take(ranks));
     else this.OnFallBack();
+    this.celebrate();
+  }
+
+  /** Shows a better place that the player hasn't seen yet, unless a pop-up is open: then when it closes. */
+  private celebrate(): void {
+    if (!this.IsActive || this.activeBranches().length > 0) return;
+    const [before, now] = [APP.PlayerPrefsManager.GetInt(SEEN_PLACE, NEVER_SEEN, true), placeNow()];
+    APP.PlayerPrefsManager.SetInt(SEEN_PLACE, now, true);
+    if (before === NEVER_SEEN || now === 0 || (before > 0 && now >= before)) return;
+    const { Opponent } = APP.DATA.Arena;
+    this.Additive('BIZArenaClimb', before, now, Opponent?.rankId === now ? Opponent : null);
   }
 
   /**

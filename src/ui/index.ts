@@ -80,6 +80,7 @@ export type { Mode } from './hub/mode-card.ts';
 export { withModes } from './hub/mode-hub.ts';
 export { type ChallengePrice, challengePrices, offerChallenge } from './hub/offer-challenge.ts';
 export { loadCommonViews } from './loading/common-views.ts';
+export { inTime } from './loading/in-time.ts';
 // Taps, lists, countdowns
 export { onClick } from './nodes/clicks.ts';
 export { eachSecond } from './nodes/each-second.ts';

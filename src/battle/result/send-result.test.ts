@@ -64,13 +64,13 @@ test('the stage record is updated when no new stage has opened', () => {
 });
 
 test('the result of an arena fight is sent without a winner', () => {
-  const Info = { InitByServer: vi.fn() };
-  Object.assign(APP.DATA, { Arena: { Info } });
+  const Arena = { EndFight: vi.fn() };
+  Object.assign(APP.DATA, { Arena });
   MyTS.battleId = 90000;
   sendResult(true, paid);
   expect(names()).toEqual(['C2S_ArenaFightEnd']);
   sent[0]!.reply({ arena: { num: 3 } });
-  expect(Info.InitByServer).toHaveBeenCalledWith({ num: 3 });
+  expect(Arena.EndFight).toHaveBeenCalledWith({ num: 3 });
 });
 
 test('a result is sent when a lost link is back', async () => {

@@ -33,7 +33,7 @@ export function sendResult(isWon: boolean, onPaid: OnRewards, isSeen = false): v
   if (functionId === BattleType.Arena) {
     const isWaiting = storeResult(C2S_ArenaFightEnd, {}, isSeen);
     send(C2S_ArenaFightEnd, {}, isWaiting, onPaid, ({ arena, awards = [] }) => {
-      if (arena) APP.DATA.Arena?.Info?.InitByServer(plain(arena));
+      if (arena) APP.DATA.Arena?.EndFight(plain(arena));
       onPaid(awards);
     });
     return;

@@ -59,6 +59,8 @@ export class ArenaData {
   /** The player's own entry in the ranking that was loaded last. */
   Self: ArenaTeamInfo | null = null;
   CachedRankData: ArenaTeamInfo[] | null = null;
+  /** Whom the player has challenged last, with the place that he held. */
+  Opponent: ArenaTeamInfo | null = null;
   /** Values before the latest challenge, which was counted before the server's reply. */
   private beforeFight: Partial<ArenaInfo> = {};
 
@@ -110,6 +112,11 @@ export class ArenaData {
 
   GetMatchLog(done: (logs: ArenaMatchLog[]) => void): void {
     ask(C2S_ArenaFightLog, {}, ({ logs = [] }) => done(logs.map(ArenaMatchLog.Create)));
+  }
+
+  /** The reply to a fight, which may arrive after the player has returned to the arena. */
+  EndFight(arena: Plain<Arena>): void {
+    this.merge(arena);
   }
 
   /** Starts a fight for a place. Counts the challenge at once; the server sends the other changes after the battle. */
@@ -242,6 +249,7 @@ export class ArenaData {
     this.BaseInfo = null;
     this.Self = null;
     this.CachedRankData = null;
+    this.Opponent = null;
     this.beforeFight = {};
   }
 }

@@ -9,6 +9,7 @@ export class ResArena extends ResLoadBase {
   readonly loadUIFormationEdit = this.one('bases/adventure/arena/UIFormationEdit');
   readonly loadUIArenaChallenge = this.one('bases/adventure/arena/UIArenaChallenge');
   readonly loadUIArenaRecord = this.one('bases/adventure/arena/UIArenaRecord');
+  readonly loadUIArenaClimb = this.one('bases/adventure/arena/UIArenaClimb');
   readonly loadUIArenaRank = this.one('bases/adventure/arena/UIArenaRank');
   readonly loadUIFormationMonster = this.one('bases/adventure/arena/UIFormationMonster');
   readonly loadUIRankAward = this.one('bases/rank/UIRankAward');
