@@ -1,5 +1,13 @@
 import { Act_BigType, ActivityManager, TaskManager } from '../data/index.ts';
-import { APP, type Controller, type Node, shared, TryShowLevelUp, tryShowHeldAwards } from '../ui/index.ts';
+import {
+  APP,
+  type Controller,
+  type Node,
+  shared,
+  TryShowBoughtCard,
+  TryShowLevelUp,
+  tryShowHeldAwards,
+} from '../ui/index.ts';
 
 interface PopUp {
   name: string;
@@ -60,8 +68,8 @@ export class PopUpQueue {
   /** Opens the next pop-up, unless another one is open or the player leaves. */
   private showNext(): void {
     while (this.home.IsActive && this.home.activeBranches().length === 0) {
-      // Rewards of a battle and a new level are shown first.
-      if (tryShowHeldAwards() || TryShowLevelUp()) return;
+      // Rewards of a battle, a new level and bought cards are shown first.
+      if (tryShowHeldAwards() || TryShowLevelUp() || TryShowBoughtCard()) return;
       const next = this.waiting.pop();
       if (!next) return;
       this.latest = next;

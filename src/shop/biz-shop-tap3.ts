@@ -11,9 +11,6 @@ class BIZShopTap3 extends withTap('UIShopTap3', { cards: at('', [MonthCardUnit])
     const rows = Object.values(ResTablesConfig.Ins.getTableByName('TableVipYK'));
     this.ui.cards.forEach((card, i) => card.Show(rows[i]!));
     this.Listen(EventType.OnExchangeSendNotify, this.RefreshTap);
-    this.Listen(EventType.OnRechargeTicketSuccess, ([products]) => {
-      for (const card of this.ui.cards) card.paid(products);
-    });
     // Updates the remaining days while the tab is open.
     this.ui.schedule(() => this.RefreshTap(), 60, Number.POSITIVE_INFINITY);
   }

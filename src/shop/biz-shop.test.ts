@@ -49,6 +49,17 @@ async function celebrate(): Promise<void> {
   await pass(0.1);
 }
 
+/** Reads the celebration of a bought month card, and closes it. */
+async function boughtCard(): Promise<string[]> {
+  const view = within('UIMonthCard');
+  await game.until(() => APP.GUI.Search('UIMonthCard'));
+  // An earlier tap may have been meant for the shop.
+  await pass(0.6);
+  const texts = ['heading/title', 'privileges/privilege/text'].map((path) => view.textOf(`content/${path}`));
+  await view.press('content');
+  return texts;
+}
+
 async function sleepOver(): Promise<void> {
   const { clock } = game.world;
   clock.set(new Date((clock.midnight() + DAY + 1) * 1000));
@@ -163,10 +174,28 @@ it('needs no advertisement for goods after the player has bought the card that s
   await tap(find('tapRoot').children[CARDS]!);
   await pass(POPPED);
   game.world.act(() => deliver(game.player, PRIVILEGE_CARD));
-  await pass(0.5);
+  await boughtCard();
   await tap(find('tapRoot').children[ITEMS]!);
   await pass(POPPED);
   expect([cellOf(0, 0).getChild('btnAd')!.getChild('adIcon')!.active, ad()]).toEqual([false, '免费']);
+});
+
+it('celebrates month cards that were paid while the player was busy or offline, one after the other', async () => {
+  await open(CARDS);
+  const { Focus } = APP.BIZ;
+  const busy = vi.spyOn(APP.BIZ, 'Focus', 'get').mockReturnValue({ ...Focus, Name: 'BIZBattle' } as never);
+  game.world.act(() => deliver(game.player, VALUE_CARD));
+  await pass(1);
+  expect(APP.GUI.Search('UIMonthCard')).toBeNull();
+  busy.mockRestore();
+  game.losesReplies = true;
+  game.loseLink();
+  game.world.act(() => deliver(game.player, PRIVILEGE_CARD));
+  game.losesReplies = false;
+  game.connect();
+  expect([(await boughtCard())[0], (await boughtCard())[0]]).toEqual(['超值月卡已激活', '特权月卡已激活']);
+  await pass(1);
+  expect(APP.GUI.Search('UIMonthCard')).toBeNull();
 });
 
 it('sells month cards, and gives their daily rewards', async () => {
@@ -174,9 +203,8 @@ it('sells month cards, and gives their daily rewards', async () => {
   const card = () => [textOf('root/UIShopTap3/0/btnBuy/label'), textOf('root/UIShopTap3/0/bg/active/tip')];
   expect(card()).toEqual(['点击购买', '未激活']);
   game.world.act(() => deliver(game.player, VALUE_CARD));
-  await pass(0.1);
+  expect(await boughtCard()).toEqual(['超值月卡已激活', '变异作战额外购买次数+1']);
   expect(card()).toEqual(['点击领取', '已激活']);
-  expect(within('UITips').textOf('Content/BG/MSGContent')).toBe('超值月卡已激活');
   const before = owned(item.diamonds);
   await tap(find('root/UIShopTap3/0/btnBuy'));
   await celebrate();

@@ -18,14 +18,13 @@ import {
   showAwards,
   textOf,
   tinted,
-  toast,
 } from '../ui/index.ts';
 
 const YUAN = 10054;
 const LASTS = 10060;
 const DAYS = 10061;
 const SUCCESS = 1;
-const ACTIVATED = '已激活';
+export const ACTIVATED = '已激活';
 /** Colour of the values in the list of privileges. */
 const GAIN = 0xffe08a;
 
@@ -54,8 +53,8 @@ export class MonthCardUnit extends madeOf({
     this.hasReward = daily.active = rewards.length > 0;
     if (this.hasReward) goods.Show(rewards.map(({ tp, tid, tm }) => [tp, tid, tm]));
     name.text = textOf(data.ykName);
-    privileges.show(textOf(data.desc).split('\n'), ({ text }, line) => {
-      text.text = line.replace(/\+.*/, (gain) => tinted(gain, GAIN));
+    privileges.show(privilegesOf(data), ({ text }, line) => {
+      text.text = line;
     });
     price.text = textOf(YUAN) + (ResTablesConfig.Ins.getTableVipCZByCzId(data.czId)?.czCost ?? '');
     onClick(btnBuy.node, () => (this.isActive ? this.claim() : this.buy()));
@@ -89,11 +88,6 @@ export class MonthCardUnit extends madeOf({
     APP.Helper.ShopHelper.GenerateOrder({ id: this.data.czId });
   }
 
-  /** Shows a message if this card is among the products that were just paid for. */
-  paid(products: readonly number[]): void {
-    if (products.includes(this.data.czId)) toast(textOf(this.data.ykName) + ACTIVATED, 2);
-  }
-
   private claim(): void {
     APP.Helper.ShopHelper.GetMonthCardAward(this.data.id, ({ ret, awards }) => {
       if (ret !== SUCCESS) return;
@@ -104,6 +98,12 @@ export class MonthCardUnit extends madeOf({
     });
   }
 }
+
+/** The card's privileges, with their numbers in gold. */
+export const privilegesOf = ({ desc }: RowOf<'TableVipYK'>): string[] =>
+  textOf(desc)
+    .split('\n')
+    .map((line) => line.replace(/\+.*/, (gain) => tinted(gain, GAIN)));
 
 function lasting(days: number): string {
   if (days < 1) return '即将到期';

@@ -88,8 +88,9 @@ export { getOrAdd } from './nodes/get-or-add.ts';
 export { onHold } from './nodes/hold.ts';
 export { listen } from './nodes/listen.ts';
 export { onTapOrSwipe } from './nodes/swipes.ts';
-export { loadGemChest } from './rewards/gem-chest.ts';
 // Texts, names, pictures, figures, prices, navigation
+export { TryShowBoughtCard } from './rewards/bought-cards.ts';
+export { loadGemChest } from './rewards/gem-chest.ts';
 export { tryShowHeldAwards } from './rewards/held-awards.ts';
 export { TryShowLevelUp } from './rewards/held-level-up.ts';
 export { loadPartnerEntrance } from './rewards/partner-entrance.ts';

@@ -64,13 +64,14 @@ export const tapToContinue = panel(
 
 /**
  * A screen for rewards and upgrades: a title in front of light, and `children` on a band across the screen. It closes
- * on any tap, unless `ways` contains other buttons.
+ * on any tap, unless `ways` contains other buttons. `behind` lies below the title.
  */
 export function celebration(
   title: string,
   height: number,
   children: ViewNode[],
   ways: ViewNode[] = [tapToContinue],
+  behind: ViewNode[] = [],
 ): ViewNode {
   const button = component('Button');
   return screen([
@@ -84,6 +85,7 @@ export function celebration(
         height,
         hold: { top: 0, bottom: ways.includes(tapToContinue) ? -ROOM_FOR_HINT : 0 },
       }),
+      ...behind,
       node('effect', { hold: { top: 0 } }, [figureView('resources:Effect/gain', 'gain')]),
       node('heading', { width: 520, height: 92, hold: { top: -46 }, with: [moving('land')] }, [
         panel('ribbon', 'common:title', { width: 520, height: 92 }),

@@ -1,3 +1,6 @@
+import { palette } from '../../style.ts';
+import { celebration, tapToContinue } from '../common/celebration.ts';
+import { light, sparks } from '../common/moments.ts';
 import {
   button,
   component,
@@ -103,7 +106,56 @@ const card = (index: number, { name, color, hold }: Look): ViewNode =>
     sprite('red', 'common:icon/dot', { hold: { right: 20, bottom: 104 }, active: false }),
   ]);
 
+const LINE = { width: 500, height: 54 };
+const LINES = 5;
+
+const heroAndPrivileges = [
+  sprite('holder', null, {
+    width: 400,
+    height: 380,
+    anchorY: 0,
+    scaleX: 1.3,
+    scaleY: 1.3,
+    hold: { top: -416, centerX: 65 },
+    with: [pictureStates('ui:backdrops/holder/value', 'ui:backdrops/holder/privilege')],
+  }),
+  layout(
+    'privileges',
+    { width: LINE.width, height: LINES * LINE.height, kind: 'vertical', hold: { top: 54, centerX: 0 } },
+    [
+      node('privilege', LINE, [
+        sprite('star', 'common:icon/star', { width: 40, height: 40, x: -210 }),
+        richText('text', '', {
+          look: 'count',
+          fontSize: 34,
+          horizontalAlign: 'left',
+          width: 430,
+          height: 46,
+          x: 40,
+        }),
+      ]),
+    ],
+  ),
+  label('term', '', { look: 'softLight', hold: { bottom: 2, centerX: 0 } }),
+];
+
+/** A bought card: its character stands on the title, above the privileges. */
+const bought = celebration(
+  '',
+  LINES * LINE.height + 90,
+  heroAndPrivileges,
+  [tapToContinue],
+  [
+    // Light above the band only
+    node('sky', { width: 1200, height: 900, anchorY: 0, hold: { top: -900 }, with: [component('Mask')] }, [
+      light({ y: 250, color: palette.gold, opacity: 170 }),
+      sparks({ y: 250 }),
+    ]),
+  ],
+);
+
 export const monthCards = views('ui', {
+  'shop/UIMonthCard': bought,
   'shop/UIShopTap3': node('', { width: 750, height: 1000, hold: FILL }, [
     card(0, { name: 'value', color: 'yellow', hold: CARDS[0] }),
     card(1, { name: 'privilege', color: 'green', hold: CARDS[1] }),

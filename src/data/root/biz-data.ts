@@ -143,6 +143,7 @@ export class BIZData extends BIZBase {
     this.IsInGame = false;
     shared.recordLevelUp = null;
     shared.lateRewards = [];
+    shared.boughtCards = [];
     shared.LimitActPopUp = true;
     this.DrawCard.Clear();
     this.PetData.Clear();

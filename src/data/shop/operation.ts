@@ -3,6 +3,7 @@ import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import type { PrivilegeSubType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { celebrateCard } from '../../ui/rewards/bought-cards.ts';
 import { applyChanges, requiredRow } from '../changes.ts';
 
 export interface WeekMonthCard {
@@ -24,9 +25,12 @@ const IN_FORCE = 1;
 export class Operation {
   /** By product id (1001 and 1002). */
   week_month: Record<number, WeekMonthCard> = {};
+  /** Later cards are new. The account also loads again after a lost link, during which a payment may have arrived. */
+  private isLoaded = false;
 
   OnWeekMonth({ cards = [] }: Plain<S2C_GetMonthCardInfo>): void {
     this.OpWeekMonth({ insert: cards });
+    this.isLoaded = true;
   }
 
   OpWeekMonth(changes: Plain<OpMonthCard>): void {
@@ -44,12 +48,15 @@ export class Operation {
   UpdateWeekMonth(card: Plain<MonthCard>): void {
     const row = requiredRow('TableVipYK', card.recharge_id ?? 0);
     if (!row) return;
+    const { expired_time: end = 0, state } = card;
+    const known = this.IsMonthCardActive(row.czId) ? this.week_month[row.czId]!.expired_time : 0;
+    if (this.isLoaded && state === IN_FORCE && end > known) celebrateCard(row.id);
     this.week_month[row.czId] = {
       recharge_id: row.id,
-      expired_time: card.expired_time ?? 0,
+      expired_time: end,
       awarded: card.awarded ?? false,
       nextreward_time: card.nextreward_time ?? 0,
-      state: card.state ?? 0,
+      state: state ?? 0,
       awarded_times: card.awarded_times ?? 0,
     };
   }
@@ -65,6 +72,7 @@ export class Operation {
 
   Clear(): void {
     this.week_month = {};
+    this.isLoaded = false;
   }
 
   // Not called in this client

@@ -16,6 +16,7 @@ export class ResPrefabShop extends ResLoadBase {
 
   readonly loadUIConfirmBuy = this.one('shop/UIConfirmBuy');
   /** The chest from which drawn gems come. */
+  readonly loadMonthCard = this.one('shop/UIMonthCard');
   readonly loadGemChest = this.one('draw/GemChest');
 
   // Not called in this client
