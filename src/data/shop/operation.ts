@@ -1,8 +1,10 @@
 import type { MonthCard, OpMonthCard, Plain, S2C_GetMonthCardInfo } from '../../codec/index.ts';
 import { ResTablesConfig } from '../../config/res-tables-config.ts';
+import { APP } from '../../core/app.ts';
 import type { PrivilegeSubType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { DAY } from '../../core/time/calendar.ts';
 import { celebrateCard } from '../../ui/rewards/bought-cards.ts';
 import { applyChanges, requiredRow } from '../changes.ts';
 
@@ -49,8 +51,10 @@ export class Operation {
     const row = requiredRow('TableVipYK', card.recharge_id ?? 0);
     if (!row) return;
     const { expired_time: end = 0, state } = card;
-    const known = this.IsMonthCardActive(row.czId) ? this.week_month[row.czId]!.expired_time : 0;
-    if (this.isLoaded && state === IN_FORCE && end > known) celebrateCard(row.id);
+    const known = this.week_month[row.czId]?.expired_time ?? 0;
+    // A purchase adds many days, a correction of the server's clock less than one.
+    const isBought = state === IN_FORCE && end - Math.max(known, APP.TIME.Now()) > DAY;
+    if (this.isLoaded && isBought) celebrateCard(row.id);
     this.week_month[row.czId] = {
       recharge_id: row.id,
       expired_time: end,
