@@ -7,6 +7,7 @@ import {
   FunctionType,
   ItemIDEnum,
   ifStaying,
+  inTime,
   Label,
   Node,
   onClick,
@@ -37,6 +38,13 @@ const SEEN_PLACE = 'arena_seen_place';
 const NEVER_SEEN = -1;
 
 const placeNow = () => APP.DATA.Arena.Info?.rankId ?? 0;
+const seenPlace = () => APP.PlayerPrefsManager.GetInt(SEEN_PLACE, NEVER_SEEN, true);
+
+/** Whether the player has won a better place since he last saw the arena. */
+function hasClimbed(): boolean {
+  const [before, now] = [seenPlace(), placeNow()];
+  return before !== NEVER_SEEN && now > 0 && (before === 0 || now < before);
+}
 
 /**
  * The arena's ten best players, and the idle reward of the player's own place, which grows for
@@ -69,6 +77,11 @@ export class BIZArena extends withView({
   private ranks: ArenaTeamInfo[] = [];
   /** The player's own place when `ranks` were received. */
   private place = 0;
+
+  /** The way to a new place begins together with this screen, before the player taps anything. */
+  protected override async Prepare(): Promise<void> {
+    if (hasClimbed()) await inTime(() => resourceManager.resArena.loadUIArenaClimb());
+  }
 
   override OnOpen(ranks: readonly ArenaTeamInfo[] | null = APP.DATA.Arena.CachedRankData): void {
     const { ui } = this;
@@ -105,11 +118,11 @@ export class BIZArena extends withView({
   /** Shows a better place that the player hasn't seen yet, unless a pop-up is open: then when it closes. */
   private celebrate(): void {
     if (!this.IsActive || this.activeBranches().length > 0) return;
-    const [before, now] = [APP.PlayerPrefsManager.GetInt(SEEN_PLACE, NEVER_SEEN, true), placeNow()];
+    const [before, now] = [seenPlace(), placeNow()];
+    const isBetter = hasClimbed();
     APP.PlayerPrefsManager.SetInt(SEEN_PLACE, now, true);
-    if (before === NEVER_SEEN || now === 0 || (before > 0 && now >= before)) return;
     const { Opponent } = APP.DATA.Arena;
-    this.Additive('BIZArenaClimb', before, now, Opponent?.rankId === now ? Opponent : null);
+    if (isBetter) this.Additive('BIZArenaClimb', before, now, Opponent?.rankId === now ? Opponent : null);
   }
 
   /**
