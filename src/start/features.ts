@@ -5,5 +5,6 @@ import '../core/text/string-utils-uncalled.ts';
 import '../core/time/time-manager-uncalled.ts';
 import '../core/time/time-scale-manager-uncalled.ts';
 import '../data/activity/task-manager-uncalled.ts';
+import '../ui/nodes/unity-same-tools-uncalled.ts';
 import '../ui/toolbox/helper-ui-uncalled.ts';
 import '../ui/view/ui-view-base-uncalled.ts';

@@ -106,3 +106,6 @@ export function removeItem<T>(list: T[], item: T): T | null {
 export const Random = (low: number, high: number): number => low + Math.floor((high - low) * Math.random());
 
 export const { GetNumberByBitLength } = FunctionUtils;
+
+// Further global names, beside those in `src/start/globals.ts`
+Object.assign(globalThis, { Find, GetButtonComponent, GetImageComponent, GetTextComponent, GetUIComponent });
