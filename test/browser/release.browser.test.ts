@@ -71,3 +71,17 @@ test('a player who returns after a release gets its files, although his browser 
   await page.waitForLoadState('networkidle');
   expect(missing).toEqual([]);
 });
+
+test("a page whose script couldn't be fetched stays until the server can be reached again", async () => {
+  const page = await (await pageBrowser()).blank();
+  const opening = page.locator('#opening');
+  await page.route('**/*.js', (route) => route.abort());
+  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
+  await opening.getByText('加载失败').waitFor();
+  await page.context().setOffline(true);
+  await opening.click();
+  await opening.getByText('加载失败').waitFor();
+  await page.context().setOffline(false);
+  await page.unroute('**/*.js');
+  await Promise.all([page.waitForResponse(/\.js$/), opening.click()]);
+});
