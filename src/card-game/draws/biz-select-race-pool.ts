@@ -82,6 +82,12 @@ class BIZSelectRacePool extends withPopUp({
   private selectRace(race: number): void {
     SwitchRacePool(race);
     this.Refresh();
+  }
+
+  override Leave(): void {
+    if (!this.IsActive) return;
+    SwitchRacePool(GetSelectRacePool());
+    super.Leave();
     this.done?.();
   }
 

@@ -5,6 +5,8 @@ import { profiles } from '../../../server/card-game/player.ts';
 import { CardGame } from '../../../test/card-game/card-game.ts';
 import { type HomeGame, POPPED } from '../../../test/game/home-game.ts';
 import { find, press, textOf } from '../../../test/game/on-screen.ts';
+import { EventManager } from '../../core/events/event-manager.ts';
+import { EventType } from '../../core/events/event-type.ts';
 import { Toggle } from '../../engine/controls/toggle.ts';
 import { pass } from '../../engine/testing.ts';
 import { DrawPool, findDrawPool } from '../data/draws/draw-pool.ts';
@@ -300,6 +302,20 @@ test('a closed race pool opens for the day, for a price', async () => {
   expect([APP.DATA.ItemBag.GetCount(item.diamond), asleep.find('open')!.active]).toEqual([50, false]);
   await press('UISelectRacePool/content/btnClose');
   expect(textOf(`${POOL}/strips/Race/raceToday`)).toContain(textOf(asleep.find('name')!));
+});
+
+test('the choice of a race pool is announced, and its opener continues when it has closed', async () => {
+  const told: string[] = [];
+  const note = () => void told.push('switched');
+  EventManager.AddListener(EventType.OnSwitchRacePool, note);
+  APP.BIZ.Additive('BIZSelectRacePool', () => void told.push('closed'));
+  await pass(POPPED);
+  const races = find('UISelectRacePool/content/races').children;
+  await press(races.find((race) => !race.find('open')!.active)!);
+  expect(told).toEqual(['switched']);
+  await press('UISelectRacePool/content/btnClose');
+  expect(told.at(-1)).toBe('closed');
+  EventManager.RemoveListener(EventType.OnSwitchRacePool, note);
 });
 
 test('at midnight the next race pool opens, even before the server has sent it', async () => {

@@ -1,4 +1,6 @@
 import { SystemConfig } from '../../../config/legacy/system-config.ts';
+import { EventManager } from '../../../core/events/event-manager.ts';
+import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
 import { askWithRetry, C2S } from '../../ground/requests.ts';
 import { raceOfDay } from '../../rules/draws.ts';
@@ -36,6 +38,7 @@ export function GetSelectRacePool(): number {
 
 export function SwitchRacePool(race: number): void {
   APP.PlayerPrefsManager.SetInt(choiceKey(), race, true);
+  EventManager.TriggerListener(EventType.OnSwitchRacePool);
 }
 
 export function OpenNewRacePool(raceid: number, done: () => void): void {
