@@ -70,7 +70,17 @@ export class RewardAnimation {
     const more = Math.min(rowCount, MOST_ROWS) - 1;
     if (more > 0) content.height += more * list.rowHeight;
     bg.width = 0;
-    const showBand = () => tween(bg).to(BAND_SECONDS, { width: screen.width }, 'sineOut').start();
+    // The hint stands on the band: without it, texts of the screen below would show through.
+    const hint = content.getChild('next');
+    const showHint = (isShown: boolean) => {
+      if (hint) hint.active = isShown;
+    };
+    showHint(false);
+    const showBand = () =>
+      tween(bg)
+        .to(BAND_SECONDS, { width: screen.width }, 'sineOut')
+        .call(() => showHint(true))
+        .start();
     this.opening = options.opening ?? new Celebration(celebration);
     this.opening.play(showBand, () => this.begin());
     const last = rewards.at(-1);

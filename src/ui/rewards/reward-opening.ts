@@ -34,18 +34,19 @@ export class Celebration implements RewardOpening {
   }
 }
 
+/** Seconds after which the band is wide enough for its title. */
+const TITLE_SECONDS = 0.1;
 /** Distance of the band's upper edge from the screen's middle if there is a stage above it. */
 const BAND_TOP = 112;
 /** Height for which stages are drawn. */
 const STAGE_HEIGHT = 700;
 
-/** A stage above the goods, which are moved down for it. The title and the hint show when the band arrives. */
+/** A stage above the goods, which are moved down for it. The title shows on the band. */
 export class StageAbove {
   /** Below 1 on short phones. */
   readonly scale: number;
   isBandThere = false;
   private readonly heading: Node;
-  private readonly hint: Node | null;
 
   constructor(
     { content, heading, shine }: RevealParts,
@@ -59,21 +60,16 @@ export class StageAbove {
     stage.setScale(this.scale);
     shine.active = false;
     this.heading = heading;
-    this.hint = content.getChild('next');
     heading.active = false;
-    if (this.hint) this.hint.active = false;
   }
 
   showBand(): void {
     if (this.isBandThere) return;
     this.isBandThere = true;
     this.bandArrives();
-    const { heading, hint } = this;
-    heading.active = true;
-    if (!hint) return;
     const show = () => {
-      hint.active = true;
+      this.heading.active = true;
     };
-    tween(hint).delay(BAND_SECONDS).call(show).start();
+    tween(this.heading).delay(TITLE_SECONDS).call(show).start();
   }
 }
