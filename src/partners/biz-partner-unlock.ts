@@ -6,11 +6,13 @@ import {
   GetAttrName,
   GetAttrValue,
   Label,
+  loadPartnerEntrance,
   Node,
   onClick,
   registerController,
   resourceManager,
   rows,
+  SUMMON_MESSAGE,
   withPopUp,
 } from '../ui/index.ts';
 import { type Partner, shardsFor } from './partner.ts';
@@ -31,6 +33,7 @@ class BIZPartnerUnlock extends withPopUp({
   },
 }) {
   override OnOpen(partner: Partner): void {
+    loadPartnerEntrance();
     const { figure, attrList, cost, btnUnlock } = this.ui;
     const needed = shardsFor(partner);
     figure.Show(partner);
@@ -46,7 +49,9 @@ class BIZPartnerUnlock extends withPopUp({
 
   private unlock({ itemId, need }: CostUnit): void {
     if (!canPay(itemId, need)) return;
-    APP.DATA.PetData.SendUnlockPet(itemId, need, () => APP.Tips.DevelopFeedback(DevelopType.ItemActive));
+    APP.DATA.PetData.SendUnlockPet(itemId, need, () =>
+      APP.Tips.DevelopFeedback(DevelopType.ItemActive, SUMMON_MESSAGE),
+    );
     this.Leave();
   }
 }

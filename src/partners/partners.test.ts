@@ -59,7 +59,7 @@ it('unlocks a partner, and shows the success message only after the reply', asyn
   await pass(3);
   await pressCard(5);
   await press('UIPartnerUnlock/content/btnUnlock');
-  expect(APP.Tips.DevelopFeedback).toHaveBeenCalledWith(DevelopType.ItemActive);
+  expect(APP.Tips.DevelopFeedback).toHaveBeenCalledWith(DevelopType.ItemActive, expect.any(Number));
   expect([marked('red'), marked('levelBg')]).toEqual([
     Array(6).fill(false),
     [true, false, false, false, false, false],

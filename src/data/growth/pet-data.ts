@@ -13,7 +13,7 @@ import { CharacterBaseId } from '../../core/enums/default-looks.ts';
 import { ArrangeType, ItemMajorType, SkinKind } from '../../core/enums/game.ts';
 import { ask, askOnce } from '../../net/messages.ts';
 import { request } from '../../net/request.ts';
-import { showAwards } from '../../ui/rewards/show-ui-rewards.ts';
+import { showSummonedPartner } from '../../ui/rewards/show-ui-rewards.ts';
 import { isCovered } from '../costs.ts';
 import type { Equipment } from './equipment.ts';
 import { canCompose, canLevelUp, canQualityUp, isPartner, partnerAttributes } from './partners.ts';
@@ -232,7 +232,7 @@ export class PetData extends PetRecords {
         award: { type, value: shard, size },
       },
       ({ awards }) => {
-        showAwards(awards);
+        showSummonedPartner(awards);
         callback?.();
       },
     );

@@ -7,13 +7,26 @@ import { onClick } from '../nodes/clicks.ts';
 import { withView } from '../view/screen.ts';
 import { GemChest, loadGemChest } from './gem-chest.ts';
 import { ShowLevelUpWhenFree } from './held-level-up.ts';
-import { MOST_IN_LIST, REVEAL_PARTS, RewardAnimation } from './reward-animation.ts';
-import type { Reward } from './show-ui-rewards.ts';
+import { loadPartnerEntrance } from './partner-entrance.ts';
+import { MOST_IN_LIST, REVEAL_PARTS, type RevealParts, RewardAnimation } from './reward-animation.ts';
+import type { Origin, Reward } from './show-ui-rewards.ts';
+import { SummonedPartner } from './summoned-partner.ts';
 
-/**
- * Shows what the player has won. A tap skips the animation, the next one closes the view. Drawn gems come out of a
- * chest.
- */
+/** Openings of goods that have their own. Without their files, the usual one plays. */
+const OPENINGS = {
+  gems: {
+    load: loadGemChest,
+    isThere: () => resourceManager.resPrefabShop.isExist('GemChest'),
+    make: (ui: RevealParts, rewards: readonly Reward[]) => new GemChest(ui, rewards),
+  },
+  partner: {
+    load: loadPartnerEntrance,
+    isThere: () => resourceManager.resBases.isExist('GumballMachine'),
+    make: (ui: RevealParts, rewards: readonly Reward[]) => new SummonedPartner(ui, rewards),
+  },
+};
+
+/** Shows what the player has won. A tap skips the animation, the next one closes the view. */
 export class BIZGetItemNew extends withView({
   name: 'UIGetItemNew',
   load: loadCommonViews,
@@ -32,9 +45,9 @@ export class BIZGetItemNew extends withView({
     _onClosed?: unknown,
     _layer?: unknown,
     _showKind?: unknown,
-    areDrawn = false,
+    origin?: Origin,
   ): Promise<void> {
-    if (areDrawn) await loadGemChest();
+    if (origin) await OPENINGS[origin].load();
   }
 
   /** Above all screens, also those that have opened since the reward arrived. */
@@ -47,14 +60,14 @@ export class BIZGetItemNew extends withView({
     onClosed: (() => void) | null = null,
     _layer?: number | null,
     showKind = 0,
-    areDrawn = false,
+    origin?: Origin,
   ): void {
     this.onClosed = onClosed;
     const isList = showKind === 1 || rewards.length <= MOST_IN_LIST;
-    const hasChest = areDrawn && resourceManager.resPrefabShop.isExist('GemChest');
+    const special = origin && OPENINGS[origin];
     const revealing = new RewardAnimation(this.ui, [...rewards], {
       isList,
-      opening: hasChest ? new GemChest(this.ui, rewards) : null,
+      opening: special?.isThere() ? special.make(this.ui, rewards) : null,
       onDone: () => {
         this.exitBlock = false;
       },

@@ -41,7 +41,7 @@ const isNewPartner = ({ id }: Reward) =>
 
 /** Drawn partners come out of a gumball machine. A new one appears on a stage, and then stands on the title. */
 export class GumballMachine implements RewardOpening {
-  private readonly stage: ViewOf<typeof parts>;
+  protected readonly stage: ViewOf<typeof parts>;
   private readonly partners: number[];
   private entrance: PartnerEntrance | null = null;
   private above!: StageAbove;
@@ -62,9 +62,14 @@ export class GumballMachine implements RewardOpening {
   }
 
   play(showBand: () => void, begin: () => void): void {
-    const { node, machine, capsule } = this.stage;
-    this.above = new StageAbove(this.ui, node, showBand);
+    this.above = new StageAbove(this.ui, this.stage.node, showBand);
     this.begin = begin;
+    this.start();
+  }
+
+  /** Brings the partners, or the list if none is new. */
+  protected start(): void {
+    const { node, machine, capsule } = this.stage;
     machine.setAnimation(0, 'draw');
     const roll = () => capsule.setAnimation(0, 'roll');
     const timeline = tween(node).delay(CAPSULE).call(roll);
@@ -74,7 +79,7 @@ export class GumballMachine implements RewardOpening {
         .delay(BAND - CAPSULE)
         .call(() => this.bringBand())
         .delay(LIST - BAND)
-        .call(begin);
+        .call(this.begin);
     timeline.start();
   }
 
@@ -95,12 +100,14 @@ export class GumballMachine implements RewardOpening {
     return isNewPartner(reward);
   }
 
-  private enter(): void {
+  /** `delay`: seconds until the curtain opens. */
+  protected enter(delay = 0): void {
     stopTweens(this.stage.node);
-    this.entrance = new PartnerEntrance(this.ui.content.parent!, this.partners, () => {
+    const list = () => {
       this.bringBand();
       this.begin();
-    });
+    };
+    this.entrance = new PartnerEntrance(this.ui.content.parent!, this.partners, list, delay);
   }
 
   private bringBand(): void {

@@ -53,11 +53,15 @@ export class PartnerEntrance {
   private readonly ui: ViewOf<typeof parts>;
   private shown = 0;
 
-  /** Its view must be loaded. It fills `parent`, and calls `onEnd` after the last partner or after `end`. */
+  /**
+   * Its view must be loaded. It fills `parent`, and calls `onEnd` after the last partner or after `end`. The curtain
+   * opens after `delay` seconds.
+   */
   constructor(
     parent: Node,
     private readonly partners: readonly number[],
     private readonly onEnd: () => void,
+    private delay = 0,
   ) {
     this.ui = view.open(parent) as ViewOf<typeof parts>;
     this.ui.theatre.setScale(Math.max(1, screen.height / HEIGHT, screen.width / screen.designWidth));
@@ -71,25 +75,30 @@ export class PartnerEntrance {
       return;
     }
     const { theatre, hero, left, right, heading, plate, quality, partnerName, confetti } = this.ui;
-    audioManager.playEffect('sound_fightsuccess');
+    const { delay } = this;
+    this.delay = 0;
     for (const [side, scale] of [
       [left, 1],
       [right, -1],
     ] as const) {
       side.scaleX = scale * CLOSED;
-      tween(side).to(0.25, { scaleX: scale }, 'sineOut').start();
+      tween(side).delay(delay).to(0.25, { scaleX: scale }, 'sineOut').start();
     }
     hero.destroyAllChildren();
     GetPartnerOrCoreSpine(partner, hero);
-    hop(hero);
+    hop(hero, delay + 0.1);
     GetQualityTextBg$(qualityOf(partner), quality);
     partnerName.text = GetItemName(partner);
     quality.node.width = 64 * partnerName.text.length + 100;
-    land(heading, 0.1);
-    land(plate, 0.2);
-    confetti.setAnimation(0, 'burst');
+    land(heading, delay + 0.1);
+    land(plate, delay + 0.2);
     stopTweens(theatre);
     tween(theatre)
+      .delay(delay)
+      .call(() => {
+        audioManager.playEffect('sound_fightsuccess');
+        confetti.setAnimation(0, 'burst');
+      })
       .delay(STAY)
       .call(() => this.next())
       .start();
@@ -103,11 +112,11 @@ export class PartnerEntrance {
   }
 }
 
-function hop(hero: Node): void {
+function hop(hero: Node, delay: number): void {
   const { y } = hero;
   hero.setScale(0);
   tween(hero)
-    .delay(0.1)
+    .delay(delay)
     .to(0.15, { y: y + 120, scaleX: HERO_SCALE, scaleY: 1.08 * HERO_SCALE }, 'quadOut')
     .to(0.12, { y, scaleY: HERO_SCALE }, 'quadIn')
     .to(0.06, { scaleY: 0.92 * HERO_SCALE })

@@ -18,6 +18,9 @@ export interface Reward {
   num: number;
 }
 
+/** Goods that have their own opening effect. */
+export type Origin = 'gems' | 'partner';
+
 /**
  * Shows won items over the present screen. Awards of the same item are added up. With `merge` false, `list` holds
  * goods to be shown as they are. `showKind` 1 always uses the list, however many there are.
@@ -55,7 +58,12 @@ export function showAwards(awards: readonly Award[] = [], onClose: (() => void) 
 /** Shows drawn gems coming out of a chest, the best one last. */
 export function showDrawnGems(awards: readonly Award[]): void {
   if (awards.length > 0)
-    open(rarestLast(addUp(awards)), null, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0, true);
+    open(rarestLast(addUp(awards)), null, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0, 'gems');
+}
+
+/** Shows a partner made from shards: his entrance, and then the reward. */
+export function showSummonedPartner(awards: readonly Award[] = []): void {
+  if (awards.length > 0) open(addUp(awards), null, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0, 'partner');
 }
 
 /** Shows drawn partners, with a button for the next draw from `pool`. `againCallback` is passed on to that one. */
@@ -76,10 +84,10 @@ function open(
   onClose: (() => void) | null,
   layer: number | null,
   showKind: number,
-  areDrawn = false,
+  origin?: Origin,
 ): void {
   if (isHeld(rewards)) return;
-  openAwaited(() => APP.BIZ.Additive('BIZGetItemNew', rewards, onClose, layer, showKind, areDrawn));
+  openAwaited(() => APP.BIZ.Additive('BIZGetItemNew', rewards, onClose, layer, showKind, origin));
 }
 
 /**
