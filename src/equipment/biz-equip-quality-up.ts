@@ -4,10 +4,12 @@ import {
   APP,
   askOnce,
   at,
+  DevelopType,
   EventManager,
   EventType,
   GetAttrName,
   GetAttrValue,
+  GetEquipImage$,
   GetExtraAttrType,
   GetQualityName,
   Node,
@@ -15,6 +17,7 @@ import {
   type RowOf,
   registerController,
   resourceManager,
+  showQualityUp,
   withView,
 } from '../ui/index.ts';
 import { type LevelText, PartUpgrade, type UpgradeStep } from './part-upgrade.ts';
@@ -77,13 +80,18 @@ class BIZEquipQualityUp extends withView({
 
   private improve(part: number): void {
     const { PetData } = APP.DATA;
-    const id = PetData.GetCharacterEquipByPart(part)?.id ?? 0;
+    const { id = 0, quality: before = 0 } = PetData.GetCharacterEquipByPart(part) ?? {};
     const petId = PetData.GetCharacterId() ?? 0;
     askOnce(C2S_EquipQualityUp, { id, petId, pos: part + 1 }, (reply) => {
       // By now the player may have selected another part.
-      PetData.GetCharacterEquipByPart((reply.pos ?? 0) - 1)?.UpdateQualityInfo(reply);
+      const piece = PetData.GetCharacterEquipByPart((reply.pos ?? 0) - 1);
+      piece?.UpdateQualityInfo(reply);
       this.Refresh();
-      this.ui.page.Succeed();
+      this.ui.page.Succeed(false);
+      if (!piece || !this.ui.isOpen) return;
+      showQualityUp(DevelopType.StrenghUp, before, piece.quality, (_, picture) =>
+        GetEquipImage$(piece.cfg, picture),
+      );
     });
   }
 }

@@ -109,10 +109,13 @@ export class PartUpgrade extends madeOf({
     ui.attrList.show(step.attributes, ({ boost }, [now, next]) => boost.Show(now, next, !!step.costs));
   }
 
-  /** Shows a success message: of several requests sent together, only for the last one. The tab refreshes itself. */
-  Succeed(isLast = true): void {
+  /**
+   * Shows the effect of an upgrade, and a success message: of several requests sent together, only for the last one.
+   * The tab refreshes itself.
+   */
+  Succeed(hasMessage: boolean): void {
     this.EffectActive();
-    if (isLast) APP.Tips.DevelopFeedback(DevelopType.StrenghUp);
+    if (hasMessage) APP.Tips.DevelopFeedback(DevelopType.StrenghUp);
     EventManager.TriggerListener(EventType.OnEquipStrenLevelChange);
   }
 

@@ -8,6 +8,7 @@ import {
   cell,
   DevelopType,
   EventType,
+  GetPartnerOrCoreSpine,
   GetSkillIcon$,
   Label,
   Node,
@@ -18,6 +19,7 @@ import {
   rows,
   Sprite,
   StateButton,
+  showQualityUp,
   textOf,
   withView,
 } from '../ui/index.ts';
@@ -94,9 +96,13 @@ class BIZPartnerQualityUpComp extends withView({
   private raise(): void {
     const { itemId, need } = this.ui.cost;
     if (!canPay(itemId, need)) return;
-    APP.DATA.PetData.SendPetQualityUp(this.partner.itemId, () => {
+    const { partner } = this;
+    const before = qualityOf(partner).qu;
+    APP.DATA.PetData.SendPetQualityUp(partner.itemId, () => {
       this.Refresh();
-      if (this.ui.isOpen) APP.Tips.DevelopFeedback(DevelopType.QualityUp);
+      if (!this.ui.isOpen) return;
+      const draw = (place: Node) => GetPartnerOrCoreSpine(partner.itemId, place);
+      showQualityUp(DevelopType.QualityUp, before, qualityOf(partner).qu, draw);
     });
   }
 }

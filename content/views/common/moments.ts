@@ -1,5 +1,14 @@
 import { palette } from '../../style.ts';
-import { asset, nodeWith, type Options, sprite, type ViewNode } from '../kit/index.ts';
+import {
+  asset,
+  label,
+  node,
+  nodeWith,
+  type Options,
+  type Place,
+  sprite,
+  type ViewNode,
+} from '../kit/index.ts';
 
 // Parts of screens for great moments, such as draws and new partners. A cell of a precious item shines through
 // `addTreasureGlow` (`src/ui/widgets/treasure-glow.ts`).
@@ -21,3 +30,10 @@ export const confetti = (look: Look = {}): ViewNode => effect('confetti', '', lo
 /** Darkens the screen below a pop-up further, so that only the moment is bright. */
 export const shade = (): ViewNode =>
   sprite('shade', null, { isPlain: true, color: palette.shade, width: 1600, height: 2800, opacity: 110 });
+
+/** A plate in the colour of a quality with the hero's name, for `fillPlate` (`src/ui/rewards/hero-moves.ts`). */
+export const heroPlate = (place: Place): ViewNode =>
+  node('plate', place, [
+    sprite('quality', null, { mode: 'sliced', width: 356, height: 100 }),
+    label('heroName', '', { look: 'call', fontSize: 64, width: 560, height: 90 }),
+  ]);

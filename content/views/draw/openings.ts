@@ -1,4 +1,4 @@
-import { confetti, light, shade, sparks } from '../common/moments.ts';
+import { confetti, heroPlate, light, shade, sparks } from '../common/moments.ts';
 import { asset, component, label, node, nodeWith, panel, screen, sprite, views } from '../kit/index.ts';
 
 /** What opens before the results of a draw. The position of the first two is the upper edge of the rewards' band. */
@@ -40,10 +40,7 @@ export const openings = views('ui', {
         panel('ribbon', 'common:title', { width: 572, height: 120 }),
         label('title', '新伙伴', { look: 'title', fontSize: 65, width: 400, height: 90, y: 9 }),
       ]),
-      node('plate', { y: -450 }, [
-        sprite('quality', null, { mode: 'sliced', width: 356, height: 100 }),
-        label('partnerName', '', { look: 'call', fontSize: 64, width: 560, height: 90 }),
-      ]),
+      heroPlate({ y: -450 }),
     ]),
   ]),
 });

@@ -17,13 +17,14 @@ import {
   SkinCell,
   StarRow,
   StateButton,
+  showTriumph,
   textOf,
   type UIViewBase,
   UpdateButtonRedDot,
   View,
   type ViewOptions,
 } from '../../ui/index.ts';
-import type { Wardrobe } from './wardrobe.ts';
+import { portraitOf, type Wardrobe } from './wardrobe.ts';
 
 const PARTS = {
   stars: at('content/up/stars', StarRow),
@@ -148,7 +149,7 @@ export class Gallery extends Screen<GalleryView> {
   private unlocked(id: number): void {
     this.fresh.add(id);
     this.Refresh();
-    if (this.ui.isOpen) APP.Tips.DevelopFeedback(DevelopType.ItemActive);
+    if (this.ui.isOpen) showTriumph(DevelopType.ItemActive, portraitOf(this.wardrobe, id));
   }
 
   private changed(): void {

@@ -14,12 +14,13 @@ import {
   Sprite,
   StarRow,
   StateButton,
+  showTriumph,
   textOf,
   type UIViewBase,
   View,
   type ViewOptions,
 } from '../../ui/index.ts';
-import { gainsAt, starRows, type Wardrobe } from './wardrobe.ts';
+import { gainsAt, portraitOf, starRows, type Wardrobe } from './wardrobe.ts';
 
 const PARTS = {
   icon: at('content/item/icon', Sprite),
@@ -103,7 +104,10 @@ export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
       if (skin && star) skin.star = star;
       this.onStar?.();
       this.Refresh();
-      if (this.ui.isOpen) APP.Tips.DevelopFeedback(DevelopType.StarUp);
+      if (!this.ui.isOpen) return;
+      if (skins.GetSkinStarLevel(skinId) === MOST_STARS)
+        showTriumph(DevelopType.StarUp, portraitOf(wardrobe, skinId));
+      else APP.Tips.DevelopFeedback(DevelopType.StarUp);
     });
   }
 }

@@ -1,5 +1,12 @@
 import type { SkinCollection } from '../../data/index.ts';
-import { gainsUpTo, type Node, ResTablesConfig } from '../../ui/index.ts';
+import {
+  GetItemName,
+  gainsUpTo,
+  type Node,
+  qualityOf,
+  ResTablesConfig,
+  type Triumph,
+} from '../../ui/index.ts';
 
 type Done = () => void;
 
@@ -17,6 +24,13 @@ export interface Wardrobe {
   /** `star` is the new star from the reply; costumes' replies have none. */
   addStar(skinId: number, done: (star?: number) => void): void;
 }
+
+/** A skin on the stage that celebrates it. */
+export const portraitOf = (wardrobe: Wardrobe, skinId: number): Triumph => ({
+  name: GetItemName(skinId),
+  quality: qualityOf(skinId),
+  draw: (place) => wardrobe.draw(place, skinId),
+});
 
 /** A skin's star rows, in ascending order. */
 export function starRows({ table }: Wardrobe, skin: number) {

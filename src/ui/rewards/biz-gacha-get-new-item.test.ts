@@ -65,7 +65,7 @@ it('offers tickets if there are none for another draw', async () => {
 const SHARDS = 101051;
 const award = (value: number) => ({ award: { value, size: 1 } });
 const onStage = () =>
-  APP.GUI.Search('UIGachaAward', 'PartnerStage/theatre/plate/partnerName')?.getComponent(Label)?.text;
+  APP.GUI.Search('UIGachaAward', 'PartnerStage/theatre/plate/heroName')?.getComponent(Label)?.text;
 
 it('brings new partners to the stage before the list', async () => {
   const game = await HomeGame.start({ past: 'grown' });

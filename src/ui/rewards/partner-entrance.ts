@@ -10,8 +10,9 @@ import { Label } from '../../engine/text/label.ts';
 import { inTime } from '../loading/in-time.ts';
 import { GetPartnerOrCoreSpine } from '../toolbox/figures.ts';
 import { GetItemName } from '../toolbox/names.ts';
-import { GetQualityTextBg$, qualityOf } from '../toolbox/quality.ts';
+import { qualityOf } from '../toolbox/quality.ts';
 import { View, type ViewOf } from '../view/view.ts';
+import { fillPlate, hop, land } from './hero-moves.ts';
 
 const parts = {
   theatre: Node,
@@ -21,7 +22,7 @@ const parts = {
   heading: Node,
   plate: Node,
   quality: Sprite,
-  partnerName: Label,
+  heroName: Label,
   confetti: Skeleton,
 };
 const view = new View({
@@ -74,7 +75,7 @@ export class PartnerEntrance {
       this.end();
       return;
     }
-    const { theatre, hero, left, right, heading, plate, quality, partnerName, confetti } = this.ui;
+    const { theatre, hero, left, right, heading, plate, confetti } = this.ui;
     const { delay } = this;
     this.delay = 0;
     for (const [side, scale] of [
@@ -86,10 +87,8 @@ export class PartnerEntrance {
     }
     hero.destroyAllChildren();
     GetPartnerOrCoreSpine(partner, hero);
-    hop(hero, delay + 0.1);
-    GetQualityTextBg$(qualityOf(partner), quality);
-    partnerName.text = GetItemName(partner);
-    quality.node.width = 64 * partnerName.text.length + 100;
+    hop(hero, delay + 0.1, HERO_SCALE);
+    fillPlate(this.ui, GetItemName(partner), qualityOf(partner));
     land(heading, delay + 0.1);
     land(plate, delay + 0.2);
     stopTweens(theatre);
@@ -110,21 +109,4 @@ export class PartnerEntrance {
     this.ui.Close();
     this.onEnd();
   }
-}
-
-function hop(hero: Node, delay: number): void {
-  const { y } = hero;
-  hero.setScale(0);
-  tween(hero)
-    .delay(delay)
-    .to(0.15, { y: y + 120, scaleX: HERO_SCALE, scaleY: 1.08 * HERO_SCALE }, 'quadOut')
-    .to(0.12, { y, scaleY: HERO_SCALE }, 'quadIn')
-    .to(0.06, { scaleY: 0.92 * HERO_SCALE })
-    .to(0.08, { scaleY: HERO_SCALE })
-    .start();
-}
-
-function land(node: Node, delay: number): void {
-  node.setScale(0);
-  tween(node).delay(delay).to(0.2, { scaleX: 1, scaleY: 1 }, 'backOut').start();
 }

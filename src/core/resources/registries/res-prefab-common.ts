@@ -25,6 +25,7 @@ export class ResPrefabCommon extends ResLoadBase {
   readonly loadUIDialog = this.one('common/UIDialog');
   readonly loadUIDialogBig = this.one('common/UIDialogBig');
   readonly loadUILevelUp = this.one('common/UILevelUp');
+  readonly loadUITriumph = this.one('common/UITriumph');
 
   readonly loadUITestGM = this.one('common/UITestGM');
   readonly loadUICapChange = this.one('common/UICapChange');

@@ -1,0 +1,90 @@
+import { lightOfQuality } from '../../config/quality-lights.ts';
+import { APP } from '../../core/app.ts';
+import { audioManager } from '../../core/audio/audio-manager.ts';
+import type { DevelopType } from '../../core/enums/game.ts';
+import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { tween } from '../../engine/clock/tween.ts';
+import { Sprite } from '../../engine/look/sprite.ts';
+import { Skeleton } from '../../engine/motion/skeleton.ts';
+import { Node } from '../../engine/node/node.ts';
+import { Label } from '../../engine/text/label.ts';
+import { registerController } from '../controller/registry.ts';
+import { GetQualityName } from '../toolbox/quality.ts';
+import { withView } from '../view/screen.ts';
+import { fillPlate, hop, land } from './hero-moves.ts';
+
+/** Seconds for which the hero has the stage. */
+const STAY = 1.3;
+
+/** What has grown. */
+export interface Triumph {
+  name: string;
+  quality: number;
+  /** Draws its figure on `place`, or its picture. */
+  draw(place: Node, picture: Sprite): void;
+}
+
+/**
+ * Gives the stage to what the player has waited for, such as a new costume. It closes by itself, or on a tap. Frequent
+ * steps only have a success message.
+ */
+export class BIZTriumph extends withView({
+  name: 'UITriumph',
+  load: () => resourceManager.resPrefabCommon.loadUITriumph(),
+  layer: 2,
+  back: ['mask'],
+  ui: {
+    scene: Node,
+    light: Skeleton,
+    confetti: Skeleton,
+    hero: Node,
+    picture: Sprite,
+    plate: Node,
+    quality: Sprite,
+    heroName: Label,
+  },
+}) {
+  protected override layer(): number {
+    return Math.max(2, APP.GUI.topPopUp);
+  }
+
+  override OnOpen({ name, quality, draw }: Triumph): void {
+    const { ui } = this;
+    audioManager.playEffect('rewardOpen');
+    ui.light.color = lightOfQuality(quality);
+    draw(ui.hero, ui.picture);
+    hop(ui.hero, 0);
+    hop(ui.picture.node, 0);
+    fillPlate(ui, name, quality);
+    land(ui.plate, 0.2);
+    ui.confetti.setAnimation(0, 'burst');
+    tween(ui.node)
+      .delay(STAY)
+      .to(0.15, { opacity: 0 })
+      .call(() => this.Leave())
+      .start();
+  }
+}
+
+registerController('BIZTriumph', BIZTriumph);
+
+/** Shows a rare step of growth with its success message: `showTriumph(DevelopType.ItemActive, { name, quality, draw })`. */
+export function showTriumph(kind: DevelopType, triumph: Triumph): void {
+  APP.Tips.DevelopFeedback(kind);
+  APP.BIZ.Additive('BIZTriumph', triumph);
+}
+
+/** Qualities from orange on. */
+const PRECIOUS = 5;
+
+/** Shows that a quality was raised. The first step of a precious one has the stage. */
+export function showQualityUp(kind: DevelopType, before: number, now: number, draw: Triumph['draw']): void {
+  if (now > before && now >= PRECIOUS) showTriumph(kind, { name: GetQualityName(now), quality: now, draw });
+  else APP.Tips.DevelopFeedback(kind);
+}
+
+declare module '../../core/screens.ts' {
+  interface Screens {
+    BIZTriumph: BIZTriumph;
+  }
+}
