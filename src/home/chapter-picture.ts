@@ -2,9 +2,11 @@ import {
   Animation,
   AnimationTools,
   at,
+  audioManager,
   type Color,
   GetMonsterSpineAdditional,
   GetMonstersInLevel,
+  hop,
   madeOf,
   Node,
   ResTablesConfig,
@@ -20,6 +22,8 @@ export type Chapter = RowOf<'battleInfoTable'>;
 export const CHAPTER_PICTURES = 'Textures/Chapter/BattleSceneMini/';
 /** Tint of the monsters in a locked chapter. */
 const SHADOW: Color = 0x2a1d4d;
+/** Seconds of the unlocking animation until the lock falls off. */
+const LOCK_OPENS = 2;
 
 /** A chapter's monsters, the strongest first. */
 export function monstersOf(stageId: number): number[] {
@@ -35,6 +39,8 @@ export class ChapterPicture extends madeOf({
   actPreContent: Sprite,
   lock: Node,
   dweller: [Node],
+  burst: Node,
+  confetti: at('content/burst/gain', Skeleton),
 }) {
   private shown: Chapter | null = null;
   private tint = WHITE;
@@ -58,7 +64,23 @@ export class ChapterPicture extends madeOf({
     this.show(chapter, true);
     actPreContent.node.active = false;
     if (before) this.loadPicture(actPreContent, before);
+    motion.scheduleOnce(() => this.wake(), LOCK_OPENS);
     AnimationTools.playToEnd(motion, 'unlock', done);
+  }
+
+  /** The lock falls off: the chapter gets its colours, and its monsters jump out of the shadow. */
+  private wake(): void {
+    const { content, burst, confetti, dweller } = this.ui;
+    content.isGrey = false;
+    this.tint = WHITE;
+    for (const place of dweller) this.applyTint(place);
+    audioManager.playEffect('rewardOpen');
+    burst.active = true;
+    confetti.onComplete = () => {
+      burst.active = false;
+    };
+    confetti.setAnimation(0, 'VFX_UI_Congratulation_Gain');
+    dweller.forEach((place, i) => hop(place, { delay: 0.1 * i, height: 50 }));
   }
 
   private loadPicture(sprite: Sprite, { icon }: Chapter): void {

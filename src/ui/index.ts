@@ -95,6 +95,7 @@ export { TryShowBoughtCard } from './rewards/bought-cards.ts';
 export { loadGemChest } from './rewards/gem-chest.ts';
 export { tryShowHeldAwards } from './rewards/held-awards.ts';
 export { TryShowLevelUp } from './rewards/held-level-up.ts';
+export { hop } from './rewards/hero-moves.ts';
 export { loadPartnerEntrance } from './rewards/partner-entrance.ts';
 export { rarestFirst } from './rewards/rarest-first.ts';
 export { type Reward, ShowUIRewards, showAwards } from './rewards/show-ui-rewards.ts';

@@ -64,6 +64,7 @@ const opening = panel(
   'common:panel/cave',
   { width: 660, height: 108, with: [textStates('state', [palette.textSoftOnDark, 0x8be25c])] },
   [
+    sprite('flash', 'common:reward/flash', { x: -274, active: false, with: [moving('appear')] }),
     sprite('icon', null, { width: 76, height: 76, x: -274 }),
     label('funcName', '', { look: 'light', horizontalAlign: 'left', x: -220, y: 20 }),
     label('desc', '', { look: 'softLight', horizontalAlign: 'left', width: 400, height: 34, x: -20, y: -20 }),

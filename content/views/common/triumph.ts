@@ -12,7 +12,7 @@ export const triumph = views('ui', {
       light(),
       sparks(),
       node('hero', { width: 520, height: 440, anchorY: 0, y: -240 }),
-      sprite('picture', null, { y: -20 }),
+      sprite('picture', null, { width: 330, height: 330, y: -40 }),
       confetti({ y: 780 }),
       heroPlate({ y: -330 }),
     ]),

@@ -1,4 +1,5 @@
 import { assetTable } from '../../asset-table.ts';
+import { figureView } from '../../figures/kit/figure.ts';
 import { palette } from '../../style.ts';
 import {
   asset,
@@ -143,6 +144,7 @@ const build = node(
     land('content', {}, [
       ...DWELLERS.map(([x, y, size], i) => node(`dweller${i}`, { x, y, width: size, height: size })),
       sprite('lock', 'common:icon/lock', { width: 110, height: 110 }),
+      node('burst', { active: false }, [figureView('resources:Effect/gain', 'gain')]),
     ]),
   ],
 );

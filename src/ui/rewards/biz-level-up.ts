@@ -2,6 +2,7 @@ import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { tween } from '../../engine/clock/tween.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
@@ -14,11 +15,15 @@ import { rows } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
 import { TextChange } from '../widgets/text-change.ts';
 import { TryRecordLevelUp } from './held-level-up.ts';
+import { land } from './hero-moves.ts';
 
 const IS_OPEN = 10798; // 已开启
 const OPENS_AT = 10743; // {0}级开启
 /** Most rows that fit on the shortest phones. */
 const MOST_ROWS = 7;
+// Seconds
+const FIRST_ICON = 0.25;
+const ICON_INTERVAL = 0.1;
 
 /**
  * Shows the player's new level, with the functions that it opens and those to come. Experience for each level:
@@ -35,6 +40,7 @@ export class BIZLevelUp extends withView({
     newLevel: Label,
     celebration: at('content/effect/gain', Skeleton),
     funcInfo: rows({
+      flash: Node,
       icon: Sprite,
       funcName: Label,
       desc: Label,
@@ -61,6 +67,7 @@ export class BIZLevelUp extends withView({
     const functions = ResTablesConfig.Ins.getTableFunOpen();
     const ids = functionsToShow(oldLevel, newLevel);
     ui.content.height += ids.length * ui.funcInfo.rowHeight;
+    let opened = 0;
     ui.funcInfo.show(ids, (row, id) => {
       const { name, desc, openLv, openParam } = functions[id]!;
       const isReached = APP.DATA.Role.level >= openLv;
@@ -74,6 +81,7 @@ export class BIZLevelUp extends withView({
       row.look.ChangeStatus(isOpen ? 1 : 0);
       row.icon.picture = null;
       GetFunctionICON$(id, row.icon);
+      if (isOpen) present(row, FIRST_ICON + ICON_INTERVAL * opened++);
     });
   }
 
@@ -87,6 +95,18 @@ export class BIZLevelUp extends withView({
     this.unseen = null;
     super.GiveUp();
   }
+}
+
+/** Lets the icon of a function that has just opened land with a flash, `delay` seconds after the view. */
+function present({ icon, flash }: { icon: Sprite; flash: Node }, delay: number): void {
+  land(icon.node, delay);
+  tween(flash)
+    .delay(delay)
+    .call(() => {
+      flash.active = true;
+      audioManager.playEffect('reward');
+    })
+    .start();
 }
 
 /** Functions to list: those opened at levels that were skipped, then those listed for the new level. */

@@ -53,8 +53,8 @@ export class BIZTriumph extends withView({
     audioManager.playEffect('rewardOpen');
     ui.light.color = lightOfQuality(quality);
     draw(ui.hero, ui.picture);
-    hop(ui.hero, 0);
-    hop(ui.picture.node, 0);
+    hop(ui.hero);
+    hop(ui.picture.node);
     fillPlate(ui, name, quality);
     land(ui.plate, 0.2);
     ui.confetti.setAnimation(0, 'burst');

@@ -4,13 +4,13 @@ import type { Node } from '../../engine/node/node.ts';
 import type { Label } from '../../engine/text/label.ts';
 import { GetQualityTextBg$ } from '../toolbox/quality.ts';
 
-/** The hero of a moment hops into the light. */
-export function hop(hero: Node, delay: number, scale = 1): void {
+/** Lets the hero of a moment hop into the light: `hop(hero, { delay: 0.1 })`. */
+export function hop(hero: Node, { delay = 0, scale = 1, height = 120 } = {}): void {
   const { y } = hero;
   hero.setScale(0);
   tween(hero)
     .delay(delay)
-    .to(0.15, { y: y + 120, scaleX: scale, scaleY: 1.08 * scale }, 'quadOut')
+    .to(0.15, { y: y + height, scaleX: scale, scaleY: 1.08 * scale }, 'quadOut')
     .to(0.12, { y, scaleY: scale }, 'quadIn')
     .to(0.06, { scaleY: 0.92 * scale })
     .to(0.08, { scaleY: scale })

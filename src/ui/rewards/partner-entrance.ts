@@ -87,7 +87,7 @@ export class PartnerEntrance {
     }
     hero.destroyAllChildren();
     GetPartnerOrCoreSpine(partner, hero);
-    hop(hero, delay + 0.1, HERO_SCALE);
+    hop(hero, { delay: delay + 0.1, scale: HERO_SCALE });
     fillPlate(this.ui, GetItemName(partner), qualityOf(partner));
     land(heading, delay + 0.1);
     land(plate, delay + 0.2);
