@@ -66,6 +66,44 @@ it('unlocks a partner, and shows the success message only after the reply', asyn
   ]);
 });
 
+it.each(['in time', 'after a lost link'])(
+  'gives a partner made from shards his entrance: reply %s',
+  async (when) => {
+    await open([shardOf(OWL), 50]);
+    await pressCard(5);
+    game.losesReplies = when !== 'in time';
+    await tap(find('UIPartnerUnlock/content/btnUnlock'));
+    if (game.losesReplies) {
+      await pass(0.1);
+      game.loseLink();
+      game.losesReplies = false;
+      game.connect();
+    }
+    const name = 'UIGetItemNew/PartnerStage/theatre/plate/heroName';
+    await game.until(() => isThere(name));
+    await pass(0.8);
+    expect(textOf(name)).toBe('雷鸣咕咕');
+    await pass(2);
+    expect([isThere(name), textsOf(find('UIGetItemNew/content/list'))]).toEqual([false, ['1']]);
+  },
+);
+
+it('gives the stage to a partner who reaches an orange quality, and to no other step', async () => {
+  await open([FOX, 1], [shardOf(FOX), 5000]);
+  await pressCard(0);
+  const celebrated: number[] = [];
+  const quality = () => APP.DATA.PetData.GetPetQuality(FOX)!;
+  for (let i = 0; i < 5; i++) {
+    await press('UIPartnerDevelop/content/root/UIPartnerQualityUpComp/parts/btnUp');
+    await pass(0.3);
+    const { qu, quLv } = quality();
+    if (isThere('UITriumph')) celebrated.push(10 * qu + quLv);
+    await pass(2);
+    expect(isThere('UITriumph')).toBe(false);
+  }
+  expect(celebrated).toEqual([50]);
+});
+
 it('upgrades quality and level, also after a refusal', async () => {
   await open([NINJA, 1], [item.partnerFood, 1], [shardOf(NINJA), 30], [item.coins, 1000]);
   await pressCard(0);

@@ -12,10 +12,9 @@ import { GachaType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { askOnce } from '../../net/messages.ts';
-import { GameSocket } from '../../net/socket/game-socket.ts';
 import { type Award, showDrawnGems, showDrawnPartners } from '../../ui/rewards/show-ui-rewards.ts';
 import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
-import { watchGains } from './gains-since.ts';
+import { showIfLost } from './gains-since.ts';
 
 /** Type of the partner pool, whose results have their own screen. */
 const PARTNER_POOL = 3;
@@ -61,20 +60,11 @@ export class DrawCard {
       if (pool.type === PARTNER_POOL) showDrawnPartners(awards, pool, gachaType, againCallback);
       else showDrawnGems(awards);
     };
-    const gainsSince = watchGains();
-    const player = APP.DATA.Role.id;
     const onReply = ({ pawards = [] }: Plain<S2C_CardLuckDraw>) => {
       show(pawards);
       againCallback?.();
     };
-    askOnce(C2S_CardLuckDraw, { id: pool.id, type: gachaType }, onReply, (isAnswered) => {
-      const socket = GameSocket.Ins;
-      if (isAnswered || socket.state === 'live') return;
-      // The link broke, perhaps after the server had drawn.
-      socket.whenLive(() => {
-        if (APP.DATA.Role.id === player) show(gainsSince());
-      });
-    });
+    askOnce(C2S_CardLuckDraw, { id: pool.id, type: gachaType }, onReply, showIfLost(show));
   }
 
   Clear(): void {

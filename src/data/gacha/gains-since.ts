@@ -1,4 +1,5 @@
 import { APP } from '../../core/app.ts';
+import { GameSocket } from '../../net/socket/game-socket.ts';
 import { rarestLast } from '../../ui/rewards/rarest-first.ts';
 
 /** Type of coins, energy and other goods that also grow by themselves. */
@@ -10,10 +11,28 @@ interface Gain {
 }
 
 /**
+ * Shows what a request has brought although its reply was lost:
+ *
+ *     askOnce(C2S_CardLuckDraw, { id }, ({ pawards }) => show(pawards), showIfLost(show));
+ */
+export function showIfLost(show: (gains: Gain[]) => void): (isAnswered: boolean) => void {
+  const gainsSince = watchGains();
+  const player = APP.DATA.Role.id;
+  return (isAnswered) => {
+    const socket = GameSocket.Ins;
+    if (isAnswered || socket.state === 'live') return;
+    // The link broke, perhaps after the server had answered.
+    socket.whenLive(() => {
+      if (APP.DATA.Role.id === player) show(gainsSince());
+    });
+  };
+}
+
+/**
  * Remembers what the player owns of all goods that draws can bring. The returned function lists what he has got since,
  * the best last: the results of a draw whose reply was lost.
  */
-export function watchGains(): () => Gain[] {
+function watchGains(): () => Gain[] {
   const before = owned();
   return () => {
     const gains = [...owned()].map(([id, num]) => ({ id, num: num - (before.get(id) ?? 0) }));

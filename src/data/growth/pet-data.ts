@@ -15,6 +15,7 @@ import { ask, askOnce } from '../../net/messages.ts';
 import { request } from '../../net/request.ts';
 import { showSummonedPartner } from '../../ui/rewards/show-ui-rewards.ts';
 import { isCovered } from '../costs.ts';
+import { showIfLost } from '../gacha/gains-since.ts';
 import type { Equipment } from './equipment.ts';
 import { canCompose, canLevelUp, canQualityUp, isPartner, partnerAttributes } from './partners.ts';
 import type { Pet } from './pet.ts';
@@ -235,6 +236,7 @@ export class PetData extends PetRecords {
         showSummonedPartner(awards);
         callback?.();
       },
+      showIfLost(showSummonedPartner),
     );
   }
 

@@ -102,7 +102,11 @@ const isShining = (cell: Node) => [...cell.descendants()].some(({ name }) => nam
 
 it('shows drawn gems coming out of a chest, the best one last and after a flight', async () => {
   showDrawnGems([...gemsOf(5, 1), ...gemsOf(3, 6), ...gemsOf(4, 2)]);
-  await pass(0.6 + 0.9);
+  const isThere = () => ['content/heading', 'content/next'].map((path) => find(path).active);
+  await pass(0.45);
+  expect([isThere(), find('content/bg').width > 0]).toEqual([[false, false], true]);
+  await pass(0.15 + 0.9);
+  expect(isThere()).toEqual([true, true]);
   expect(counts()).toEqual(['31', '32', '33', '34', '35', '36', '41', '42', '51']);
   const best = find('content/scroll/view/layout').children.at(-1)!;
   expect(best.find('ItemUnit')!.opacity).toBe(0);
