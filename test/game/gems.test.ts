@@ -84,7 +84,7 @@ test('merging uses five gems for one, keeps locked gems, and shows the result', 
     null,
     2,
     0,
-    false,
+    undefined,
   );
   expect(APP.DATA.GemsBag.Get(attack)?.num).toBe(2);
 

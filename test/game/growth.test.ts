@@ -93,7 +93,7 @@ test('a partner can be summoned, upgraded and placed', async () => {
     null,
     2,
     0,
-    false,
+    'partner',
   );
   await game.done((resolve) => PetData.SendPetLevelUp(PARTNER, resolve));
   await game.done((resolve) => PetData.SendPetQualityUp(PARTNER, resolve));
