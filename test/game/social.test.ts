@@ -87,7 +87,7 @@ test('opening the mailbox marks mails as read, and all can be claimed together',
   await game.until(() => opened.includes('BIZGetItemNew'), 100);
   const [, rewards] = vi.mocked(APP.BIZ.Additive).mock.lastCall!;
   expect([MailCenter._isNewEmail, rewards]).toEqual([
-    undefined,
+    false,
     [expect.objectContaining({ num: 100 }), expect.objectContaining({ num: 1000 })],
   ]);
   MailCenter.DeteleAllReadedMail();
