@@ -108,10 +108,14 @@ class BIZArenaClimb extends withView({
     const { winner, loser, hit, light } = this.ui;
     const [rise, fall] = [0.1, LAND - HIT];
     audioManager.playEffect('enemyDown');
-    hit.setScale(0.4);
+    hit.setScale(0.5);
     hit.opacity = 255;
-    tween(hit).to(0.1, { scaleX: 1.1, scaleY: 1.1 }).to(0.2, { opacity: 0 }).start();
-    tween(light.node).to(0.1, { opacity: 140 }).start();
+    tween(hit)
+      .to(0.08, { scaleX: 1.15, scaleY: 1.15 }, 'quadOut')
+      .delay(0.04)
+      .to(0.1, { opacity: 0 })
+      .start();
+    tween(light.node).to(0.08, { opacity: 200 }).start();
     loser.scaleX = SMALL;
     tween(loser)
       .to(rise, { ...THROWN, angle: -26 })

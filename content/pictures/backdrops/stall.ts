@@ -111,31 +111,42 @@ function pass(sky: readonly [Color, Color], edge: Color): Drawing {
   );
 }
 
-/** The character on a month card, on a small stage in coloured light. */
-function holder(who: Drawing, stage: Color, light: Color, things = ''): Drawing {
-  const [width, height] = [400, 380];
+/** The character on a month card, on a small stage. */
+function holder(who: Drawing, stage: Color, things = ''): Drawing {
   const drum = 'M38 344 V352 A112 24 0 0 0 262 352 V344 Z';
-  return draw(
-    width,
-    height,
-    at(rays(light, 480, 18), 150, 250, { alpha: 0.5 }) +
-      line(drum, ink, 8) +
-      path(drum, darker(stage, 0.25)) +
-      ellipse(150, 342, 116, 25, ink) +
-      ellipse(150, 342, 112, 21, stage) +
-      ellipse(150, 340, 58, 10, shade, 0.3) +
-      things +
-      feet(150, 346, 118, 0xa8742c) +
-      at(who, 150, 330 - who.height / 2),
-    { density: 1.25 },
-  );
+  const svg =
+    line(drum, ink, 8) +
+    path(drum, darker(stage, 0.25)) +
+    ellipse(150, 342, 116, 25, ink) +
+    ellipse(150, 342, 112, 21, stage) +
+    ellipse(150, 340, 58, 10, shade, 0.3) +
+    things +
+    feet(150, 346, 118, 0xa8742c) +
+    at(who, 150, 330 - who.height / 2);
+  return draw(300, 380, svg, { density: 1.25 });
 }
+
+/** The same in coloured light, for the card itself. */
+const lit = (drawing: Drawing, light: Color): Drawing => ({
+  ...drawing,
+  width: 400,
+  svg: at(rays(light, 480, 18), 150, 250, { alpha: 0.5 }) + drawing.svg,
+});
 
 const lion = draw(
   160,
   190,
   at(emoji('lion', 134, { rim: 0.8 }), 80, 118) + at(emoji('crown', 84, { rim: 0.8 }), 80, 38),
 );
+
+const holders = {
+  value: holder(
+    emoji('cat-face', 134, { rim: 0.8 }),
+    0x8fe3ee,
+    at(emoji('gem-stone', 76, { rim: 0.8 }), 46, 300) + at(emoji('high-voltage', 64, { rim: 0.8 }), 252, 296),
+  ),
+  privilege: holder(lion, 0xffd97a),
+};
 
 /** The stall from close up, with room for a single offer. */
 const deal = (): Drawing => {
@@ -203,15 +214,12 @@ export const stall = pictures('ui', {
     'pass/value': pass([0x1f5a6a, 0x3aa3b8], 0x4fc0d6),
     'pass/privilege': pass([0x6a2f35, 0xd0843a], 0xe8b33a),
     'pass/guests': guests,
-    'holder/value': holder(
-      emoji('cat-face', 134, { rim: 0.8 }),
-      0x8fe3ee,
-      0xbff4ff,
-      at(emoji('gem-stone', 76, { rim: 0.8 }), 46, 300) +
-        at(emoji('high-voltage', 64, { rim: 0.8 }), 252, 296),
-    ),
-    'holder/privilege': holder(lion, 0xffd97a, 0xffe6a8),
+    'holder/value': lit(holders.value, 0xbff4ff),
+    'holder/privilege': lit(holders.privilege, 0xffe6a8),
   }),
 });
 
 export const guildDeal = pictures('ui', { 'backdrops/deal': deal() });
+
+/** For the celebration of a bought card. */
+export const boughtCards = pictures('ui', folder('month-card/', holders));

@@ -111,13 +111,13 @@ const LINES = 5;
 
 const heroAndPrivileges = [
   sprite('holder', null, {
-    width: 400,
+    width: 300,
     height: 380,
     anchorY: 0,
     scaleX: 1.3,
     scaleY: 1.3,
-    hold: { top: -416, centerX: 65 },
-    with: [pictureStates('ui:backdrops/holder/value', 'ui:backdrops/holder/privilege')],
+    hold: { top: -416, centerX: 0 },
+    with: [pictureStates('ui:month-card/value', 'ui:month-card/privilege')],
   }),
   layout(
     'privileges',
