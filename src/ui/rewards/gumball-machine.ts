@@ -86,7 +86,7 @@ export class GumballMachine implements RewardOpening {
   /** The first tap brings the new partners to the stage, the next one leads to the list. */
   skip(): boolean {
     if (this.partners.length === 0 || this.above.isBandThere) return false;
-    if (this.entrance) this.entrance.end();
+    if (this.entrance) this.entrance.skip();
     else this.enter();
     return true;
   }

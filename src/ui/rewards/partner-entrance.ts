@@ -55,18 +55,35 @@ export class PartnerEntrance {
   private shown = 0;
 
   /**
-   * Its view must be loaded. It fills `parent`, and calls `onEnd` after the last partner or after `end`. The curtain
-   * opens after `delay` seconds.
+   * Its view must be loaded. It fills `parent`, and calls `onEnd` after the last partner or when the player skips them.
+   * The curtain opens after `delay` seconds.
    */
   constructor(
     parent: Node,
     private readonly partners: readonly number[],
     private readonly onEnd: () => void,
-    private delay = 0,
+    delay = 0,
   ) {
     this.ui = view.open(parent) as ViewOf<typeof parts>;
     this.ui.theatre.setScale(Math.max(1, screen.height / HEIGHT, screen.width / screen.designWidth));
-    this.next();
+    if (delay === 0) this.next();
+    else this.wait(delay);
+  }
+
+  private wait(seconds: number): void {
+    const { theatre, heading, plate } = this.ui;
+    this.closeCurtain();
+    for (const node of [heading, plate]) node.setScale(0);
+    tween(theatre)
+      .delay(seconds)
+      .call(() => this.next())
+      .start();
+  }
+
+  private closeCurtain(): void {
+    const { left, right } = this.ui;
+    left.scaleX = CLOSED;
+    right.scaleX = -CLOSED;
   }
 
   private next(): void {
@@ -76,34 +93,31 @@ export class PartnerEntrance {
       return;
     }
     const { theatre, hero, left, right, heading, plate, confetti } = this.ui;
-    const { delay } = this;
-    this.delay = 0;
-    for (const [side, scale] of [
-      [left, 1],
-      [right, -1],
-    ] as const) {
-      side.scaleX = scale * CLOSED;
-      tween(side).delay(delay).to(0.25, { scaleX: scale }, 'sineOut').start();
-    }
+    audioManager.playEffect('sound_fightsuccess');
+    this.closeCurtain();
+    tween(left).to(0.25, { scaleX: 1 }, 'sineOut').start();
+    tween(right).to(0.25, { scaleX: -1 }, 'sineOut').start();
     hero.destroyAllChildren();
     GetPartnerOrCoreSpine(partner, hero);
-    hop(hero, { delay: delay + 0.1, scale: HERO_SCALE });
+    hop(hero, { delay: 0.1, scale: HERO_SCALE });
     fillPlate(this.ui, GetItemName(partner), qualityOf(partner));
-    land(heading, delay + 0.1);
-    land(plate, delay + 0.2);
+    land(heading, 0.1);
+    land(plate, 0.2);
+    confetti.setAnimation(0, 'burst');
     stopTweens(theatre);
     tween(theatre)
-      .delay(delay)
-      .call(() => {
-        audioManager.playEffect('sound_fightsuccess');
-        confetti.setAnimation(0, 'burst');
-      })
       .delay(STAY)
       .call(() => this.next())
       .start();
   }
 
-  end(): void {
+  /** A tap opens the curtain, and the next one ends the entrance. */
+  skip(): void {
+    if (this.shown === 0) this.next();
+    else this.end();
+  }
+
+  private end(): void {
     if (!this.ui.isOpen) return;
     stopTweens(this.ui.theatre);
     this.ui.Close();

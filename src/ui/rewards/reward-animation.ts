@@ -54,6 +54,8 @@ export class RewardAnimation {
   /** The last reward is so precious that it flies into its cell. */
   private readonly hasStar: boolean;
   private flight: StarFlight | null = null;
+  /** The sound of treasures has played. Several of them ring once. */
+  private hasRung = false;
 
   constructor(
     private readonly ui: RevealParts,
@@ -66,7 +68,7 @@ export class RewardAnimation {
     celebration.node.active = !options.opening;
     // Precious goods shine beyond the grid.
     const masks = [list.list.node, scroll.node].flatMap((node) => node.getComponentsInChildren(Mask));
-    for (const mask of masks) mask.enabled = scroll.enabled || !options.opening;
+    for (const mask of masks) mask.enabled = scroll.enabled;
     const more = Math.min(rowCount, MOST_ROWS) - 1;
     if (more > 0) content.height += more * list.rowHeight;
     bg.width = 0;
@@ -107,7 +109,7 @@ export class RewardAnimation {
       if (!isFresh) return;
       this.adorn(cell, reward);
       if (hasStar && index === last) this.raiseStar(cell, reward, INTERVAL * index);
-      else grow(cell, INTERVAL * (index + 1), index < last ? 'reward' : null).start();
+      else grow(cell, INTERVAL * (index + 1), this.soundOf(reward, index < last)).start();
     });
     list.list.scheduleOnce(() => {
       isFresh = false;
@@ -138,9 +140,18 @@ export class RewardAnimation {
       this.raiseStar(cell, reward);
       return;
     }
-    const landing = grow(cell, INTERVAL, isStar ? STAR_SOUND : isLoud ? 'reward' : null);
+    const landing = grow(cell, INTERVAL, isStar ? STAR_SOUND : this.soundOf(reward, isLoud));
     if (this.placed === this.rewards.length) landing.call(this.options.onDone);
     landing.start();
+  }
+
+  private soundOf(reward: Reward, isLoud: boolean): string | null {
+    const { opening } = this;
+    if (opening.hasTreasureSound && !this.hasRung && opening.isPrecious?.(reward)) {
+      this.hasRung = true;
+      return STAR_SOUND;
+    }
+    return isLoud ? 'reward' : null;
   }
 
   private adorn({ node }: RewardCell, reward: Reward): void {

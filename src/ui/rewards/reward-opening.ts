@@ -2,6 +2,7 @@ import { tween } from '../../engine/clock/tween.ts';
 import type { Skeleton } from '../../engine/motion/skeleton.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { screen } from '../../engine/platform/screen.ts';
+import { isTreasure } from '../widgets/treasure-glow.ts';
 import type { RevealParts } from './reward-animation.ts';
 import type { Reward } from './show-ui-rewards.ts';
 import type { StarStage } from './star-flight.ts';
@@ -16,6 +17,8 @@ export interface RewardOpening {
   finish?(): void;
   /** Goods that shine in their cells. */
   isPrecious?(reward: Reward): boolean;
+  /** The first of them has a sound of its own. */
+  hasTreasureSound?: boolean;
   /** A last reward that is precious shows here before it drops into its cell. */
   star?: StarStage;
 }
@@ -25,12 +28,18 @@ export const BAND_SECONDS = 0.3;
 
 /** The usual opening: a flash and confetti. */
 export class Celebration implements RewardOpening {
+  readonly hasTreasureSound = true;
+
   constructor(private readonly figure: Skeleton) {}
 
   play(showBand: () => void, begin: () => void): void {
     showBand();
     this.figure.onComplete = begin;
     this.figure.setAnimation(0, 'VFX_UI_Congratulation_Gain');
+  }
+
+  isPrecious({ id }: Reward): boolean {
+    return isTreasure(id);
   }
 }
 

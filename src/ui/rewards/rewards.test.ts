@@ -118,6 +118,14 @@ it('shows drawn gems coming out of a chest, the best one last and after a flight
   expect(popups().length).toBe(0);
 });
 
+it('lets treasures shine among other rewards, but no materials or currencies of the same quality', async () => {
+  const skin = 905030;
+  ShowUIRewards([{ value: DIAMONDS, size: 1 }, { value: skin, size: 1 }, ...gemsOf(4, 1)]);
+  await pass(CELEBRATION + 0.5);
+  const cells = find('content/list/view/content').children.filter(({ active }) => active);
+  expect(cells.map(isShining).filter(Boolean).length).toBe(1);
+});
+
 it('closes drawn gems only when all have been seen, however quick the taps', async () => {
   showDrawnGems([...gemsOf(3, 3), ...gemsOf(5, 1)]);
   await pass(0.1);
