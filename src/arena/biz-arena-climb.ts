@@ -138,6 +138,7 @@ class BIZArenaClimb extends withView({
       .start();
     dizzy.y = this.start.y + BEATEN * HEAD;
     for (const node of [dizzy, sparks, light.node]) tween(node).delay(0.1).to(0.15, { opacity: 255 }).start();
+    confetti.node.opacity = 255;
     confetti.setAnimation(0, 'burst');
     tween(oldPlace.node).to(0.15, { x: -197, scaleX: 0.82, scaleY: 0.82, opacity: 200 }).start();
     tween(arrow).to(0.2, { scaleX: 1.9, scaleY: 1.9 }, 'backOut').start();

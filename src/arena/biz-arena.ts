@@ -40,6 +40,9 @@ const NEVER_SEEN = -1;
 const placeNow = () => APP.DATA.Arena.Info?.rankId ?? 0;
 const seenPlace = () => APP.PlayerPrefsManager.GetInt(SEEN_PLACE, NEVER_SEEN, true);
 
+/** Without the view, the arena opens as usual, and the next time shows the new place. */
+const loadClimb = () => inTime(() => resourceManager.resArena.loadUIArenaClimb());
+
 /** Whether the player has won a better place since he last saw the arena. */
 function hasClimbed(): boolean {
   const [before, now] = [seenPlace(), placeNow()];
@@ -80,7 +83,7 @@ export class BIZArena extends withView({
 
   /** The way to a new place begins together with this screen, before the player taps anything. */
   protected override async Prepare(): Promise<void> {
-    if (hasClimbed()) await inTime(() => resourceManager.resArena.loadUIArenaClimb());
+    if (hasClimbed()) await loadClimb();
   }
 
   override OnOpen(ranks: readonly ArenaTeamInfo[] | null = APP.DATA.Arena.CachedRankData): void {
@@ -116,13 +119,14 @@ export class BIZArena extends withView({
   }
 
   /** Shows a better place that the player hasn't seen yet, unless a pop-up is open: then when it closes. */
-  private celebrate(): void {
-    if (!this.IsActive || this.activeBranches().length > 0) return;
-    const [before, now] = [seenPlace(), placeNow()];
-    const isBetter = hasClimbed();
+  private async celebrate(): Promise<void> {
+    if (hasClimbed()) await loadClimb();
+    const isFree = this.IsActive && this.activeBranches().length === 0;
+    const [before, now, climbed] = [seenPlace(), placeNow(), hasClimbed()];
+    if (climbed && !(isFree && resourceManager.resArena.isExist('UIArenaClimb'))) return;
     APP.PlayerPrefsManager.SetInt(SEEN_PLACE, now, true);
     const { Opponent } = APP.DATA.Arena;
-    if (isBetter) this.Additive('BIZArenaClimb', before, now, Opponent?.rankId === now ? Opponent : null);
+    if (climbed) this.Additive('BIZArenaClimb', before, now, Opponent?.rankId === now ? Opponent : null);
   }
 
   /**

@@ -74,6 +74,12 @@ class BIZMonthCard extends withView({
     });
   }
 
+  /** The view can't be loaded. The shop shows the card, too. */
+  override GiveUp(): void {
+    shared.boughtCards.shift();
+    super.GiveUp();
+  }
+
   /** Both cards may have been paid for. */
   override OnPassive(): void {
     super.OnPassive();

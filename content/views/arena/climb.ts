@@ -59,7 +59,7 @@ export const arenaClimb = views('ui', {
       step('new', 131, 382, 170, palette.gold),
       sprite('trail', 'ui:climb/trail', { x: -150, y: -60, opacity: 0 }),
       sparks({ x: 131, y: 150, opacity: 0 }),
-      confetti({ y: 780 }),
+      confetti({ y: 780, opacity: 0 }),
       node('loser'),
       nodeWith('dizzy', 'Skeleton', {
         figure: asset('resources:Affliction/vertigo'),
