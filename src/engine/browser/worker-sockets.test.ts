@@ -77,6 +77,13 @@ it('uses a worker that was prepared, however long the server takes', () => {
   ]);
 });
 
+it('opens a socket in the page at once if the prepared worker has failed', () => {
+  prepareSocket();
+  FakeWorker.all[0]!.dispatchEvent(new Event('error'));
+  workerSockets.open('ws://a', events);
+  expect([openInPage.mock.calls.length, FakeWorker.all.length]).toEqual([1, 1]);
+});
+
 it('opens no socket in the page after it was closed', () => {
   workerSockets.open('ws://a', events).close();
   vi.advanceTimersByTime(5000);

@@ -23,7 +23,7 @@ export const workerSockets: SocketOpener = {
   open(url, events) {
     const started = prepared ?? startWorker();
     prepared = null;
-    if (!started) return browserSockets.open(url, events);
+    if (!started || started.script === 'failed') return browserSockets.open(url, events);
     const { worker } = started;
     const tell = (message: FromPage) => worker.postMessage(message);
     let isOpen = false;
@@ -39,7 +39,7 @@ export const workerSockets: SocketOpener = {
       worker.terminate();
       instead = browserSockets.open(url, events);
     };
-    const timeout = setTimeout(() => started.hasScript || openInPage(), SCRIPT_TIMEOUT);
+    const timeout = setTimeout(() => started.script === 'runs' || openInPage(), SCRIPT_TIMEOUT);
     worker.onmessage = ({ data }: MessageEvent<ToPage>) => {
       if (data === 'ready') return;
       isOpen ||= data === 'open';
@@ -69,16 +69,16 @@ export const workerSockets: SocketOpener = {
 
 interface SocketWorker {
   worker: Worker;
-  /** Whether its script runs. */
-  hasScript: boolean;
+  script: 'loads' | 'runs' | 'failed';
 }
 
 /** Null in browsers that can't start it. */
 function startWorker(): SocketWorker | null {
   try {
     const worker = new Worker(new URL('./socket-worker.ts', import.meta.url), { type: 'module' });
-    const started = { worker, hasScript: false };
-    worker.addEventListener('message', () => (started.hasScript = true), { once: true });
+    const started: SocketWorker = { worker, script: 'loads' };
+    worker.addEventListener('message', () => (started.script = 'runs'), { once: true });
+    worker.addEventListener('error', () => (started.script = 'failed'), { once: true });
     return started;
   } catch {
     return null;
