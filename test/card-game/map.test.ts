@@ -17,6 +17,7 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { ItemGroupConfig } from '../../src/card-game/tables/goods.ts';
 import type { VIPConfig } from '../../src/card-game/tables/shops.ts';
 import { ChapterConfig, SceneConfig, StageConfig } from '../../src/card-game/tables/stages.ts';
+import { touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
@@ -157,6 +158,9 @@ test('a finished chapter offers its boxes, and the map moves on to the next one'
   await pass(1);
   await press('UIGetGeneTemplate/content/btnQuit');
   await game.until(() => APP.GUI.Search('UIBoxTip'));
+  // A hurried tap beside the pop-up
+  touches.start(1, 10, 10);
+  touches.end(1, 10, 10);
   await pass(POPPED);
   await press('UIBoxTip/content/btnGet');
   await game.until(() => APP.GUI.Search('UIGetItemNew'));

@@ -1,13 +1,10 @@
 import {
-  at,
-  Button,
   cardView,
   copies,
   ImageChange,
   Label,
-  onClick,
   registerController,
-  withView,
+  withPopUp,
   word,
 } from '../toolbox/index.ts';
 
@@ -19,33 +16,30 @@ interface OpenedBox {
 }
 
 /** Lists the boxes that a finished chapter has just opened. */
-export class BIZBoxTip extends withView({
+export class BIZBoxTip extends withPopUp({
   name: 'UIBoxTip',
   load: cardView('map/UIBoxTip'),
-  layer: 2,
-  pop: 'content',
-  ui: {
-    stars: copies({ chest: ImageChange, text: Label }),
-    mask: Button,
-    btnGet: at('content/btnGet', Button),
-  },
+  close: 'content/btnGet',
+  ui: { stars: copies({ chest: ImageChange, text: Label }) },
 }) {
+  private onConfirm?: () => void;
+
   /** `stages` has the numbers of stages with a box. */
   override OnOpen(stars: readonly OpenedBox[], stages: readonly number[], onConfirm: () => void): void {
-    const { ui } = this;
+    this.onConfirm = onConfirm;
     const opened = [
       ...stars.map(({ box, goal }) => ({ text: word('boxtips_star', goal), box })),
       ...stages.map((place) => ({ text: word('boxtips_stage', place), box: 0 })),
     ];
-    ui.stars.show(opened, ({ chest, text }, each) => {
+    this.ui.stars.show(opened, ({ chest, text }, each) => {
       chest.ShowImage(each.box);
       text.text = each.text;
     });
-    for (const button of [ui.mask, ui.btnGet])
-      onClick(button, () => {
-        this.Leave();
-        onConfirm();
-      });
+  }
+
+  override Leave(): void {
+    super.Leave();
+    this.onConfirm?.();
   }
 }
 
