@@ -10,6 +10,7 @@ import { word } from '../../src/card-game/ground/words.ts';
 import { Board, Deed } from '../../src/card-game/tables/enums/events.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { showAwards } from '../../src/card-game/toolbox/index.ts';
+import { touches } from '../../src/engine/input/touches.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf, textsOf } from '../game/on-screen.ts';
@@ -153,6 +154,14 @@ test('a new head frame is shown in a pop-up of its own after the other goods', a
   await pass(4);
   await press('UIGetItemNew/content/next');
   await game.until(() => APP.GUI.Search('UIOneGift'));
+  const tapBeside = async () => {
+    touches.start(1, 10, 10);
+    touches.end(1, 10, 10);
+    await pass(0.5);
+    return APP.GUI.Search('UIOneGift') === null;
+  };
+  // A hurried tap was meant for the goods before it.
+  expect([await tapBeside(), await tapBeside()]).toEqual([false, true]);
 });
 
 test('a capsule machine has one free draw a day, and others for coins', async () => {

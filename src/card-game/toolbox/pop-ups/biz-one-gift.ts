@@ -1,3 +1,4 @@
+import { guardStrayTaps } from '../../../ui/controller/openings.ts';
 import { at, Button, Label, onClick, RichText, registerController, withView } from '../../../ui/index.ts';
 import { cardView } from '../../ground/views.ts';
 import { word } from '../../ground/words.ts';
@@ -35,7 +36,7 @@ export class OneGift extends withView({
       onClose?.();
     };
     onClick(ui.btnConfirm, next);
-    onClick(ui.node.find('mask')!, next);
+    onClick(ui.node.find('mask')!, guardStrayTaps()(next));
     if (!first) return;
     ui.title.text = word(key);
     ui.tips.text = word(`${key}_line`);
