@@ -117,7 +117,7 @@ export class BIZStageInfo extends withPopUp({
     ui.energy.text = String(CostCnt);
     ui.gold.text = String(Gold);
     ui.exp.text = String(experienceOf(this.stage!)[1]);
-    ui.times.text = `${record?.cnt ?? MaxTimes}/${MaxTimes}`;
+    ui.times.text = `剩${record?.cnt ?? MaxTimes}次`;
     ui.dropTitle.text = word(isWon ? 'stage_drop' : 'first_pass_award');
     ui.goods.Show(GetAwardsByDropId(isWon ? DropGroup : FirstBonus), true);
     const { text } = GetPVESweepInfo(this.stage!, record);

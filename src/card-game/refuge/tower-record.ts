@@ -44,11 +44,7 @@ function sweepRow(panel: RecordScreen, tower: number): PanelRow {
     thing: 'sweep',
     name: stages.length > 1 ? `扫荡最近${stages.length}层` : '扫荡楼梯',
     text: '走过的楼梯，顺手扫一扫',
-    progress: {
-      now: Tower.sweeps,
-      all: TOWER_LIMITS.sweep,
-      text: `${Tower.sweeps}/${TOWER_LIMITS.sweep}`,
-    },
+    progress: { now: left, all: TOWER_LIMITS.sweep, text: `剩${left}次` },
     goods: CombineRewards(stages.map(({ Drop }) => ({ awards: GetAwardsByDropId(Drop) }))).slice(0, 2),
     action: {
       text: '扫荡',
@@ -110,7 +106,7 @@ function moreTimesRow(panel: RecordScreen): PanelRow {
     thing: 'again',
     name: '再来一次',
     text: isOnTop ? '开着的塔都到顶了，腿歇歇' : '输了不算，赢了才算一次',
-    progress: { now: left, all: TOWER_LIMITS.moreTimes, text: `${left}/${TOWER_LIMITS.moreTimes}` },
+    progress: { now: left, all: TOWER_LIMITS.moreTimes, text: `剩${left}次` },
     action: isOnTop
       ? { text: '到顶了' }
       : { text: '加一次', price: { value: price[0], size: price[1] }, go: left > 0 ? go : undefined },

@@ -52,9 +52,9 @@ const stage = popup({ width: 670, height: 840, title: '', gap: 8 }, [
   list('boss_detail', { width: 620, height: 286, spacingY: 8, x: 0, y: -86 }, skill),
   layout('facts', { width: 620, height: 56, spacingX: 6, x: 0, y: 28 }, [
     fact('power', 'card-game:icon/power', 140),
-    fact('energy', 'card-game:item/high-voltage'),
+    fact('energy', 'card-game:item/high-voltage', 92),
     fact('gold', 'card-game:item/coin'),
-    fact('times', 'card-game:icon/clock'),
+    fact('times', 'card-game:icon/clock', 136),
     fact('exp', 'card-game:item/glowing-star'),
   ]),
   label('first_kill', '', { fontSize: 24, width: 600, height: 36, x: 0, y: -24, color: morning.textSoft }),
