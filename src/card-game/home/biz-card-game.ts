@@ -31,9 +31,6 @@ const { OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange } = EventType;
 const PURSE = [ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina];
 /** Seconds before the next screens' assets load, so that the home screen's own pictures come first. */
 const PRELOAD_DELAY = 1;
-/** Places of the row that fit without scrolling. */
-const VISIBLE_PLACES = 4;
-
 /** Opacity of a locked place's picture. */
 const LOCKED_OPACITY = 110;
 
@@ -68,7 +65,7 @@ class BIZCardGame extends withView({
     showCardsOnPlayerPage();
     this.ui.purse.Show(PURSE);
     this.ui.scheduleOnce(() => void preloadScreens(), PRELOAD_DELAY);
-    this.ui.tiles.list.node.on('scrolling', () => this.ui.more.ShowImage(this.isRowAtEnd ? 1 : 0));
+    this.ui.tiles.list.node.on('scrolling', () => this.showArrow());
     for (const event of [OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange])
       this.Listen(event, this.OnRefresh);
   }
@@ -94,7 +91,6 @@ class BIZCardGame extends withView({
     if (start) onClick(ui.btnNext, () => openPlace(start));
     if (draw) onClick(ui.btnDraw, () => openPlace(draw));
     const row = places('row').filter(isVisible);
-    ui.more.node.active = row.length > VISIBLE_PLACES;
     onClick(ui.more, () => this.turnRow());
     ui.tiles.show(row, (tile, place) => {
       tile.name.text = place.name;
@@ -106,6 +102,15 @@ class BIZCardGame extends withView({
       tile.news.active = !isClosed && hasNews(place);
       onClick(tile.node, () => openPlace(place));
     });
+    this.showArrow();
+  }
+
+  /** The arrow shows the way to hidden places, if there are any. */
+  private showArrow(): void {
+    const { more, tiles } = this.ui;
+    const { content, node } = tiles.list;
+    more.node.active = content!.width > node.width + 1;
+    more.ShowImage(this.isRowAtEnd ? 1 : 0);
   }
 
   private get isRowAtEnd(): boolean {

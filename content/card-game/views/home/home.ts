@@ -1,5 +1,6 @@
 import {
   COVER,
+  component,
   label,
   layout,
   list,
@@ -151,19 +152,28 @@ export const home = views('card-game', {
         showcase,
         medals('today', { height: 240, hold: { left: 8, centerY: -56 } }),
       ]),
-      node('places', { width: 750, height: 384, hold: { centerX: 0, bottom: 6 } }, [
+      node('places', { width: 750, height: 384, hold: { left: 0, right: 0, bottom: 6 } }, [
         next,
         draws,
         list(
           'tiles',
-          { width: 722, height: TILE.height + 20, y: -104, spacingX: 14, horizontal: true, vertical: false },
+          {
+            width: 722,
+            height: TILE.height + 20,
+            y: -104,
+            spacingX: 14,
+            horizontal: true,
+            vertical: false,
+            hold: { centerX: 0 },
+            with: [component('HugWidth', { margin: 14 })],
+          },
           tile,
         ),
         sprite('more', 'card-game:btn/right', {
           width: 60,
           height: 60,
-          x: 344,
           y: -98,
+          hold: { right: 1 },
           with: [press, pictureStates('card-game:btn/right', 'card-game:btn/left')],
         }),
       ]),
