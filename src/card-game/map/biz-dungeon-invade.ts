@@ -35,7 +35,9 @@ export class BIZDungeonInvade extends withPanel(() => {
     scene: 'lodgers',
     state: {
       text: next ? '请他们出去' : '都搬走了',
-      progress: { now: done, all: invasions.length },
+      ...(invasions.length
+        ? { progress: { now: done, all: invasions.length } }
+        : { hint: '屋里空着，回声还在' }),
       note: '每天换一批',
     },
     rows: invasions.map((invasion) => {

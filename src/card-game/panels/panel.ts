@@ -44,6 +44,9 @@ function showProgress(bar: ProgressBar, label: Label, progress: Progress | undef
   label.text = text;
 }
 
+/** Width of the state's text, with a note at its right and without one. */
+const STATE_WIDTH = { besideNote: 210, alone: 376 };
+
 /** The part above the rows. */
 const HEAD = 'content/rows/view/head';
 
@@ -105,6 +108,7 @@ export class Panel extends RecordScreen<ViewOf<(typeof VIEW)['options']['ui']>> 
     ui.line.text = line;
     ui.stateText.text = state.text;
     ui.note.text = state.note ?? '';
+    ui.stateText.node.width = state.note ? STATE_WIDTH.besideNote : STATE_WIDTH.alone;
     ui.hint.text = state.hint ?? '';
     showProgress(ui.progress, ui.progressText, state.progress);
     put(ui.picture, state.picture ?? '');
