@@ -12,6 +12,7 @@ import {
   GetEquipImage$,
   GetExtraAttrType,
   GetQualityName,
+  loadTriumph,
   Node,
   ResTablesConfig,
   type RowOf,
@@ -37,6 +38,7 @@ class BIZEquipQualityUp extends withView({
   override OnOpen(part = 0): void {
     const { page, nothing } = this.ui;
     this.flag = false;
+    loadTriumph();
     page.Open(part, {
       stepOf: (shown) => this.stepOf(shown),
       grow: (shown) => this.improve(shown),

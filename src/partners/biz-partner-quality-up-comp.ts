@@ -11,6 +11,7 @@ import {
   GetPartnerOrCoreSpine,
   GetSkillIcon$,
   Label,
+  loadTriumph,
   Node,
   onClick,
   ResTablesConfig,
@@ -59,6 +60,7 @@ class BIZPartnerQualityUpComp extends withView({
 
   override OnOpen(partner: Partner, _root: Node): void {
     const { skillList, skillDesc, btnUp } = this.ui;
+    loadTriumph();
     this.partner = partner;
     skillDesc.node.active = false;
     skillList.show(partner.skill, (row, skill) => {

@@ -89,7 +89,7 @@ export { onHold } from './nodes/hold.ts';
 export { listen } from './nodes/listen.ts';
 export { onTapOrSwipe } from './nodes/swipes.ts';
 // Texts, names, pictures, figures, prices, navigation
-export { showQualityUp, showTriumph, type Triumph } from './rewards/biz-triumph.ts';
+export { loadTriumph, showQualityUp, showTriumph, type Triumph } from './rewards/biz-triumph.ts';
 export { TryShowBoughtCard } from './rewards/bought-cards.ts';
 export { loadGemChest } from './rewards/gem-chest.ts';
 export { tryShowHeldAwards } from './rewards/held-awards.ts';

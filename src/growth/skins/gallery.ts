@@ -8,6 +8,7 @@ import {
   FastGet,
   GetItemName,
   Label,
+  loadTriumph,
   Node,
   onClick,
   type PartMaker,
@@ -64,6 +65,7 @@ export class Gallery extends Screen<GalleryView> {
   /** `onChange` runs after another skin was put on, for the screen behind. */
   override OnOpen(onChange?: () => void): void {
     const { btnReplace, btnStren } = this.ui;
+    loadTriumph();
     this.onChange = onChange;
     this.fresh.clear();
     this.replaceX = btnReplace.node.x;

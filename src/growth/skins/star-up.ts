@@ -7,6 +7,7 @@ import {
   type Gain,
   GetItemIcon$,
   gainsOf,
+  loadTriumph,
   onClick,
   PriceChoice,
   rows,
@@ -60,6 +61,7 @@ export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
 
   override OnOpen(skin: { id: number }, onStar?: () => void): void {
     const { icon, frame, btnUp } = this.ui;
+    loadTriumph();
     this.skinId = skin.id;
     this.onStar = onStar;
     GetItemIcon$(skin.id, null, icon, frame);
@@ -106,7 +108,7 @@ export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
       this.Refresh();
       if (!this.ui.isOpen) return;
       if (skins.GetSkinStarLevel(skinId) === MOST_STARS)
-        showTriumph(DevelopType.StarUp, portraitOf(wardrobe, skinId));
+        showTriumph(DevelopType.StarUp, { ...portraitOf(wardrobe, skinId), stars: MOST_STARS });
       else APP.Tips.DevelopFeedback(DevelopType.StarUp);
     });
   }

@@ -9,8 +9,10 @@ import { Skeleton } from '../../engine/motion/skeleton.ts';
 import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { registerController } from '../controller/registry.ts';
+import { inTime } from '../loading/in-time.ts';
 import { GetQualityName } from '../toolbox/quality.ts';
 import { withView } from '../view/screen.ts';
+import { StarRow } from '../widgets/star-row.ts';
 import { fillPlate, hop, land } from './hero-moves.ts';
 
 /** Seconds for which the hero has the stage. */
@@ -20,6 +22,8 @@ const STAY = 1.3;
 export interface Triumph {
   name: string;
   quality: number;
+  /** All its stars, if it has just got the last one. */
+  stars?: number;
   /** Draws its figure on `place`, or its picture. */
   draw(place: Node, picture: Sprite): void;
 }
@@ -42,13 +46,14 @@ export class BIZTriumph extends withView({
     plate: Node,
     quality: Sprite,
     heroName: Label,
+    stars: StarRow,
   },
 }) {
   protected override layer(): number {
     return Math.max(2, APP.GUI.topPopUp);
   }
 
-  override OnOpen({ name, quality, draw }: Triumph): void {
+  override OnOpen({ name, quality, stars = 0, draw }: Triumph): void {
     const { ui } = this;
     audioManager.playEffect('rewardOpen');
     ui.light.color = lightOfQuality(quality);
@@ -57,6 +62,9 @@ export class BIZTriumph extends withView({
     hop(ui.picture.node);
     fillPlate(ui, name, quality);
     land(ui.plate, 0.2);
+    ui.stars.node.active = stars > 0;
+    ui.stars.lit = stars;
+    ui.stars.node.children.forEach((star, i) => land(star, 0.3 + 0.08 * i));
     ui.confetti.setAnimation(0, 'burst');
     tween(ui.node)
       .delay(STAY)
@@ -67,6 +75,9 @@ export class BIZTriumph extends withView({
 }
 
 registerController('BIZTriumph', BIZTriumph);
+
+/** Loads the stage ahead, on screens that may need it. */
+export const loadTriumph = (): Promise<void> => inTime(() => resourceManager.resPrefabCommon.loadUITriumph());
 
 /** Shows a rare step of growth with its success message: `showTriumph(DevelopType.ItemActive, { name, quality, draw })`. */
 export function showTriumph(kind: DevelopType, triumph: Triumph): void {
