@@ -4,7 +4,7 @@ import { beam, bolt, flash, halo, pool, ring, shot } from '../pictures/draw/glow
 import { ellipse, line, path } from '../pictures/draw/shapes.ts';
 import { emoji, recoloured, sign } from '../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../style.ts';
-import { superColors } from './impacts.ts';
+import { cloud, superColors } from './impacts.ts';
 import { bullet } from './kit/bullet.ts';
 import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
 import { breathe, delayed, fade, float, grow, type Move, sway, together, turn } from './kit/moves.ts';
@@ -19,6 +19,7 @@ const flicker: Move = (t) => ({
   alpha: 0.85 + 0.15 * Math.cos(t * 12.566),
 });
 const pulse = breathe(0.08);
+const dust = together(grow(0.5, 1.1), fade(0.8, 0));
 
 /** A ball of light with a tail. */
 function ball(color: Color, length: number, thick: number): FigurePlan {
@@ -246,10 +247,11 @@ export const firstBullets = figures('resources', {
     parts: {
       shadow: { drawing: pool(palette.shade, 150, 60), y: -62, alpha: 0.7 },
       body: { drawing: emoji('tractor', 150) },
-      dust: { drawing: emoji('dashing-away', 60), x: -40, y: -70, angle: 90, alpha: 0.8 },
+      dustLeft: { drawing: cloud(46), x: -38, y: -78 },
+      dustRight: { drawing: cloud(58), x: 44, y: -82 },
     },
     seconds: 0.3,
-    moves: { body: float(3), dust: together(grow(0.6, 1.2), fade(1, 0)) },
+    moves: { body: float(3), dustLeft: dust, dustRight: delayed(0.5, dust) },
   }),
   'Bullet/fireDragon': bullet({
     hits: { width: 170, height: 260 },

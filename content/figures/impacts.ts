@@ -12,7 +12,7 @@ const WOOD = 0xb9763f;
 const GLASS = 0xbfe9ff;
 const RAGE = 0xff6a2e;
 
-const cloud = (size: number, color: Color = 0xfff8ea): Drawing => {
+export const cloud = (size: number, color: Color = 0xfff8ea): Drawing => {
   const blobs = [
     [0.36, 0.6, 0.29],
     [0.64, 0.62, 0.27],

@@ -163,6 +163,7 @@ export class UICue {
 
   private showCards(): void {
     this.choose([]);
+    this.offerRefresh(true);
     this.cards.enter(this.uiSelectData.fineSSTScreenResultArr);
   }
 
@@ -196,6 +197,8 @@ export class UICue {
 
   private selectOver(places: readonly number[]): void {
     this.ui.confirm.node.active = false;
+    // On short screens, the chosen card grows over it.
+    this.offerRefresh(false);
     this.cards.leave(places);
     this.uiSelectData.clearData();
     GameEvent.dispathEvent(EventString.UpdateSkillTimes);
@@ -225,6 +228,11 @@ export class UICue {
   }
 
   // --- Other cards for an advertisement, once in a battle: on main stages, in the arena and against bosses
+
+  private offerRefresh(isOffered: boolean): void {
+    const { node } = this.ui.refreshSkill;
+    if (node.isValid) node.active = isOffered;
+  }
 
   private clickRefreshSkill(): void {
     afterAd(() => this.refresh());

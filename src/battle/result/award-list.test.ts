@@ -45,6 +45,15 @@ test('equipment comes first, and an orange piece shines', async () => {
   ]);
 });
 
+test('rewards that arrive while the panel unfolds land with the others', async () => {
+  awards.show([{ id: DIAMONDS, count: 1 }]);
+  const [cell] = view.find('content/skills/rewards/awardScrollH/awardLayoutH')!.children;
+  expect(cell!.scaleX).toBe(0);
+  awards.appear();
+  await pass(0.5);
+  expect(cell!.scaleX).toBe(1);
+});
+
 test.each([
   ['a tall phone shows three rows and the figures', 1624, 8, true, 1],
   ['a short phone shows three rows without the figures', 1334, 12, true, 0],

@@ -65,6 +65,8 @@ export class AwardList {
       return unit;
     });
     if (this.isSeen) this.pop(LANDING_COUNT);
+    // They may arrive while the panel still unfolds.
+    else for (const { node } of this.cells) node.setScale(0);
   }
 
   /** Lets the rewards land, also those that arrive later. */

@@ -18,11 +18,11 @@ export class Honours {
   private readonly ui: Bound<typeof PARTS>;
   private isThere = false;
 
-  /** `partnerId` is the partner's item. */
+  /** `partnerId`: item of a partner, or of the robot's skin. */
   constructor(
     view: Node,
     private readonly sign: Node,
-    private readonly partnerId: number | undefined,
+    private readonly partnerId: number,
   ) {
     this.ui = bindParts(view, PARTS);
   }
@@ -45,7 +45,6 @@ export class Honours {
     if (!scale) return;
     GetRoleSpine(character, MyTS.roleSkin, MyTS.rollWeaponSkin);
     popUp(character, CHARACTER_SCALE, 0.08);
-    if (this.partnerId === undefined) return;
     GetPartnerOrCoreSpine(this.partnerId, partner);
     popUp(partner, PARTNER_SCALE, 0.16);
   }

@@ -254,10 +254,10 @@ export class UIBattleOver extends withParts(BaseComponent, PARTS) {
     });
   }
 
-  /** Item of the partner who has done the most damage. */
-  private bestPartner(): number | undefined {
+  /** Item of the partner who has done the most damage. Without partners, the character celebrates with his robot. */
+  private bestPartner(): number {
     const partners = this.rows.filter(({ pet }) => pet !== null);
-    return partners.toSorted((a, b) => b.totalDamage - a.totalDamage)[0]?.pet?.itemId;
+    return partners.toSorted((a, b) => b.totalDamage - a.totalDamage)[0]?.pet?.itemId ?? MyTS.robotSkin;
   }
 }
 
