@@ -45,13 +45,14 @@ test('equipment comes first, and an orange piece shines', async () => {
   ]);
 });
 
-test('rewards that arrive while the panel unfolds land with the others', async () => {
-  awards.show([{ id: DIAMONDS, count: 1 }]);
-  const [cell] = view.find('content/skills/rewards/awardScrollH/awardLayoutH')!.children;
-  expect(cell!.scaleX).toBe(0);
+test('rewards that arrive while the panel unfolds show when it is open', async () => {
+  awards.show(Array.from({ length: 20 }, () => ({ id: DIAMONDS, count: 1 })));
+  const { children } = [...view.descendants()].find(({ name }) => name === 'awardLayout')!;
+  const shown = () => children.filter(({ scaleX }) => scaleX === 1).length;
+  expect([children.length, shown()]).toEqual([20, 0]);
   awards.appear();
-  await pass(0.5);
-  expect(cell!.scaleX).toBe(1);
+  await pass(2);
+  expect(shown()).toBe(20);
 });
 
 test.each([

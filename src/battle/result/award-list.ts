@@ -82,9 +82,10 @@ export class AwardList {
     return this.pop(POP_COUNT);
   }
 
-  /** Lets the first cells pop up one after the other. Returns the seconds until the animation is over. */
+  /** Shows all cells; the first ones pop up one after the other. Returns the seconds until the animation is over. */
   private pop(count: number): number {
     const popping = this.cells.slice(0, count);
+    for (const { node } of this.cells.slice(count)) node.setScale(1);
     popping.forEach(({ node }, i) => {
       node.setScale(0);
       tween(node)
