@@ -19,6 +19,7 @@ import * as passives from './passive-texts.ts';
 import * as morePassives from './passive-texts-uncalled.ts';
 import { Pictures } from './pictures-by-path.ts';
 import * as plainTexts from './plain-texts-uncalled.ts';
+import { GetCloneSkillEFF, GetCloneSkillEFFName } from './pools-uncalled.ts';
 import * as stars from './stars-uncalled.ts';
 import * as sweep from './sweep.ts';
 import * as texts from './texts-by-key-uncalled.ts';
@@ -50,6 +51,9 @@ const functions = {
   ...sweep,
   ...texts,
   ...viewChores,
+  ...viewChores.Ignored,
+  GetCloneSkillEFF,
+  GetCloneSkillEFFName,
   ShowPowerChange: () => APP.PowerNews.ShowPowerChange(),
   ClearPowerChange: () => APP.PowerNews.ClearPowerChange(),
   ForceUpdatePower: () => APP.PowerNews.ForceUpdatePower(),

@@ -1,6 +1,7 @@
 import { Config } from '../../core/config.ts';
 import { APP } from '../ground/app.ts';
 import { CharacterConfig } from '../tables/cards.ts';
+import { PIECES } from '../tables/enums/cards.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { ItemConfig, SkinConfig } from '../tables/goods.ts';
 import { CanChange2NewQSpine, type GrownFace, IsLimitLevel } from './names.ts';
@@ -96,3 +97,13 @@ export const GetShowCostItemAndNum = (
   });
   return [costs.map(([id]) => id), costs.map(([, count]) => count)];
 };
+
+/** Whether a row of `ItemConfig` is a piece, which makes a whole item or card together with others. */
+export const ItemIsPieceType = (row?: { MinorType: number } | null): boolean =>
+  row ? PIECES.includes(row.MinorType) : false;
+
+export const GetJobTypeByIndex = (index: number): number => index;
+/** Fights recommend no power. */
+export const GetRecommandCE = (_battleId: number): number => 0;
+/** An event announces no rewards before its list has opened. */
+export const BaseAcyivityRewardPreview = (_activityId: number): null => null;

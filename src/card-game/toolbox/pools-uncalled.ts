@@ -96,10 +96,11 @@ export class Pool2 {
 
 registerService('Pool', Pool2);
 
-/** The light around a fighter that has a clone's skill. */
-export const GetCloneSkillEFFName = (isBehind: boolean): string => (isBehind ? 'charge' : 'awaken');
-export const GetCloneSkillEFF = (isBehind: boolean): Node =>
-  APP.Pool!.pool_Eff.Get(GetCloneSkillEFFName(isBehind));
+/** The light behind or before a fighter who has the skill of a clone. */
+export const GetCloneSkillEFFName = (_cloneId: number, isBehind: boolean): string =>
+  isBehind ? 'charge' : 'awaken';
+export const GetCloneSkillEFF = (cloneId: number, isBehind: boolean): Node =>
+  APP.Pool!.pool_Eff.Get(GetCloneSkillEFFName(cloneId, isBehind));
 
 declare module '../ground/app.ts' {
   interface CardServices {

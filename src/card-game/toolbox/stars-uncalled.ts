@@ -1,5 +1,6 @@
 import type { Sprite } from '../../engine/look/sprite.ts';
-import type { ImageChange } from '../../ui/widgets/image-change.ts';
+import type { Node } from '../../engine/node/node.ts';
+import { ImageChange } from '../../ui/widgets/image-change.ts';
 import { talentsOf } from '../rules/talents.ts';
 import { Rarity } from '../tables/enums/cards.ts';
 
@@ -34,13 +35,22 @@ export const ShowBookStar = (rarity: number, level: number, stars: Stars): void 
 
 const IN_A_ROW = 6;
 
-/** Shows `count` stars. From the seventh on, the row starts again in another colour. */
-export function SetGirlStar(stars: Stars, count: number): void {
+/** Shows `count` stars as one tiled picture. From the seventh on, the row starts again in another colour. */
+export function SetGirlStar(node: Node | null, count: number): void {
   const isSecond = count > IN_A_ROW;
-  for (const [i, star] of stars.entries()) {
-    star.node.active = i < (isSecond ? count - IN_A_ROW : count);
-    star.ShowImage(Number(isSecond));
-  }
+  showRow(node, isSecond, isSecond ? count - IN_A_ROW : count);
+}
+
+/** The same before a full row, in the nodes "bg" and "star". */
+export function SetGirlStarWithBg(node: Node, count: number): void {
+  showRow(node.find('bg'), count > IN_A_ROW, IN_A_ROW);
+  SetGirlStar(node.find('star'), count);
+}
+
+function showRow(node: Node | null, isSecond: boolean, count: number): void {
+  const look = node?.getComponent(ImageChange);
+  look?.ShowImage(Number(isSecond));
+  if (look?.image) SetHorizontalTiledNum(look.image, count);
 }
 
 /** Sets a tiled sprite's width to `count` tiles. */

@@ -39,3 +39,22 @@ export const IngoreNotch = (node: Node): void => {
 };
 
 export const GetSafeArea = (): Box => screen.safeArea;
+
+const ignored = () => {};
+
+/** Older screens call these for voices, grey texts and sizes. They have no effect. */
+export const Ignored = {
+  AutoSizeArena: ignored,
+  GetAlarmNameColorByQuality: ignored,
+  GetBlessInfo: ignored,
+  LaodMapCarSpine: ignored,
+  PlayAudio: ignored,
+  PlayCVAudio: ignored,
+  PlayCVAudioByType: ignored,
+  ResetBattleResultCV_Volume: ignored,
+  SetBattleResultCV_Volume: ignored,
+  SetTextGrayStatus: ignored,
+  SetTransGray: ignored,
+  StopAudio: ignored,
+  StopCVAudio: ignored,
+};

@@ -36,6 +36,27 @@ export function CommonItemLoopScroller(
   for (const unit of units.slice(0, count)) ShowItemInRoot(content, unit).setScale(scale);
 }
 
+/** A cell for pieces of cards. */
+interface PieceUnit extends ItemUnit {
+  ShowTag?(): void;
+  ShowRace?(race?: number | null): void;
+}
+
+/** The same for pieces. With `withTags` the cells also show their tag and the card's race. */
+export function CommonPieceItemLoopScroller(
+  scroll: ScrollView | null,
+  units: readonly PieceUnit[],
+  count: number,
+  withTags = false,
+  race: number | null = null,
+): void {
+  CommonItemLoopScroller(scroll, units, count);
+  for (const unit of withTags && scroll?.content ? units.slice(0, count) : []) {
+    unit.ShowTag?.();
+    unit.ShowRace?.(race);
+  }
+}
+
 /** Adds a player's head to a node. For `level` and `onClick` see `RoleHead`. */
 export function InsertHead(
   parent: Node,

@@ -24,7 +24,7 @@ const SEEN: Readonly<Record<DrawType, string>> = {
  * chances and guarantees: `src/card-game/rules/draws.ts`.
  */
 export class DrawCard {
-  private info: DrawInfo | null = null;
+  info: DrawInfo | null = null;
   /** Server day on which the counts arrived. */
   infoDay = 0;
   /** The tab of the draws that was open last. */
@@ -157,6 +157,39 @@ export class DrawCard {
     const card = this.redCardSkin;
     this.redCardSkin = 0;
     return card;
+  }
+
+  // --- Not called in this client
+
+  /** Pools without a red point, by kind; limited-time pools by id. Undefined after `ClearCard`. */
+  notShowRedot: Record<number, boolean> | undefined = {};
+  /** The tab of the pools of cores that was open last. */
+  currentCorePoolIndex = 0;
+
+  SetNotShowRedot(pool: number): void {
+    this.notShowRedot = { ...this.notShowRedot, [pool]: true };
+  }
+
+  GetShowRedot(pool: number): boolean {
+    return this.notShowRedot !== undefined && !this.notShowRedot[pool];
+  }
+
+  SetSelectBIZ(tab: number): void {
+    this.BIZIndex = tab;
+  }
+
+  ClearTemp(): void {
+    this.BIZIndex = 0;
+  }
+
+  SetCoreSelectIndex(tab: number): void {
+    this.currentCorePoolIndex = tab;
+  }
+
+  /** Drops the counts and wishes of all pools until the server sends them again. */
+  ClearCard(): void {
+    this.info = null;
+    this.notShowRedot = undefined;
   }
 }
 

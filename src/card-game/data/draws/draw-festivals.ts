@@ -12,7 +12,7 @@ import { isIn, leftOf, windowOf } from '../schedule/time-windows.ts';
  * `festivalGoods` in `content/card-game/tables/offers.ts`.
  */
 export class DrawFestivals {
-  private acts: readonly DrawActivityRecord[] = [];
+  acts: readonly DrawActivityRecord[] = [];
 
   Listen(): void {
     hear(S2C('gmact.GetDrawActivityActInfo'), ({ acts }) => {
@@ -24,7 +24,7 @@ export class DrawFestivals {
     load(C2S('gmact.GetDrawActivityActInfo'));
   }
 
-  private get config(): Festivals | undefined {
+  get config(): Festivals | undefined {
     return APP.DATA.GMActivityManager.GetGMActivityData(GMActivityType.DrawActivity);
   }
 
