@@ -40,7 +40,7 @@ export class BIZRedot extends BIZBase {
   private Tips: Tip[] = [];
   private readonly Dots = new Map<string, Dot>();
   /** For places that several objects share, only the selected object's points show. */
-  private SelectedLines: Line[] = [];
+  SelectedLines: Line[] = [];
 
   override OnAwake(): void {
     for (const [event, linesOf] of Object.entries(LINES)) {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { APP } from '../../src/card-game/ground/app.ts';
-import '../../src/card-game/toolbox/image-cache-uncalled.ts';
+import { TYPE } from '../../src/card-game/toolbox/image-cache-uncalled.ts';
 import '../../src/card-game/toolbox/pools-uncalled.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { CardGame } from './card-game.ts';
@@ -22,7 +22,8 @@ test('recycled figures are reused, the first one first', () => {
 test('faces load one by one, the latest request first, and only its latest callback runs', async () => {
   const { IMGCache } = APP.Caches!;
   const told: string[] = [];
-  const load = (card: number, who: string) => IMGCache.Load(card, () => told.push(`${card} ${who}`));
+  const load = (card: number, who: string) =>
+    IMGCache.Load(TYPE.Card, card, () => told.push(`${card} ${who}`));
   load(91001, 'early');
   load(91001, 'late');
   load(91002, 'other');

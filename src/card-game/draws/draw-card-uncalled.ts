@@ -1,5 +1,5 @@
-import { findDrawPool } from '../data/draws/draw-pool.ts';
 import * as corePools from '../data/draws/core-pools-uncalled.ts';
+import { findDrawPool } from '../data/draws/draw-pool.ts';
 import * as questions from '../data/draws/pool-questions.ts';
 import * as moreQuestions from '../data/draws/pool-questions-uncalled.ts';
 import * as racePools from '../data/draws/race-pools.ts';

@@ -1,6 +1,6 @@
+import { load } from '../ground/requests.ts';
 import type { DrawFestival, DrawTasks } from '../rules/draws.ts';
 import type { DrawType } from '../tables/enums/cards.ts';
-import { load } from '../ground/requests.ts';
 import { APP, askWithRetry, C2S, showAwards } from '../toolbox/index.ts';
 import type { Pair } from '../wire/records.ts';
 

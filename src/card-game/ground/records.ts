@@ -62,7 +62,10 @@ const additions: { to(): object | undefined; functions: object }[] = [];
 const removals: (() => void)[] = [];
 
 /** Adds functions to a helper of the live game, which stays the same object and keeps its own functions. */
-export function addToHelper<Name extends keyof CardHelpers>(name: Name, functions: CardHelpers[Name]): void {
+export function addToHelper<Name extends keyof CardHelpers>(
+  name: Name,
+  functions: Partial<CardHelpers[Name]>,
+): void {
   additions.push({ to: () => APP.Helper[name], functions });
 }
 

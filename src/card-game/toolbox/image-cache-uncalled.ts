@@ -10,6 +10,11 @@ type Take = (picture: Picture) => void;
 /** Seconds between two loads. Fast scrolling requests more faces than are shown. */
 const PACE = 0.02;
 
+/** What the cache holds. */
+export enum TYPE {
+  Card = 1,
+}
+
 /** Loads the faces of cards for long lists, the latest request first. */
 export class IMGCache {
   private time = 0;
@@ -19,7 +24,7 @@ export class IMGCache {
   private readonly waiting = new Map<number, Take>();
 
   /** Calls `take` at once if the picture is loaded. */
-  Load(cardId: number, take: Take): void {
+  Load(_type: TYPE, cardId: number, take: Take): void {
     const picture = this.known.get(cardId);
     if (picture) {
       take(picture);
@@ -29,28 +34,28 @@ export class IMGCache {
     this.waiting.set(cardId, take);
   }
 
-  async Update(seconds: number): Promise<void> {
+  async Update(_type: TYPE, seconds: number): Promise<void> {
     if (!this.asked.length) return;
     this.time += seconds;
     if (this.time < PACE) return;
     this.time = 0;
     const cardId = this.asked.pop()!;
-    const picture = this.known.get(cardId) ?? (await this.load(cardId));
+    const picture = this.known.get(cardId) ?? (await this.AsyncLoad(faceOf(cardId)));
     if (!picture) return;
     this.known.set(cardId, picture);
     this.waiting.get(cardId)?.(picture);
     this.waiting.delete(cardId);
   }
 
-  Clear(): void {
+  Clear(_type: TYPE): void {
     this.time = 0;
     this.asked.length = 0;
     this.known.clear();
     this.waiting.clear();
   }
 
-  private load(cardId: number): Promise<Picture | null> {
-    return assetLoader.loadRes(faceOf(cardId), 'picture', null, CARD_GAME).catch(() => null);
+  AsyncLoad(path: string): Promise<Picture | null> {
+    return assetLoader.loadRes(path, 'picture', null, CARD_GAME).catch(() => null);
   }
 }
 
@@ -59,12 +64,12 @@ export class Caches {
   private stop = () => {};
 
   Listen(): void {
-    this.stop = clock.on('update', (seconds) => void this.IMGCache.Update(seconds));
+    this.stop = clock.on('update', (seconds) => void this.IMGCache.Update(TYPE.Card, seconds));
   }
 
   Clear(): void {
     this.stop();
-    this.IMGCache.Clear();
+    this.IMGCache.Clear(TYPE.Card);
   }
 }
 

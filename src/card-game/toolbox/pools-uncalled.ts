@@ -61,6 +61,10 @@ class Pool_QSpine {
   Clear(): void {
     this.idle.clear();
   }
+
+  Destory(): void {
+    this.Clear();
+  }
 }
 
 const keyOf = (cardId: number, isDressed: boolean) =>
@@ -81,6 +85,10 @@ class Pool_Eff {
   Clear(): void {
     this.idle.clear();
   }
+
+  Destory(): void {
+    this.Clear();
+  }
 }
 
 /** Reuses the nodes of figures and effects, for views that change them often. */
@@ -91,6 +99,11 @@ export class Pool2 {
   Clear(): void {
     this.pool_QSpine.Clear();
     this.pool_Eff.Clear();
+  }
+
+  /** Keeps the effects. */
+  Destory(): void {
+    this.pool_QSpine.Destory();
   }
 }
 

@@ -3,6 +3,7 @@ import type { Sprite } from '../../engine/look/sprite.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { type Box, screen } from '../../engine/platform/screen.ts';
 import { APP } from '../ground/app.ts';
+import { ignored } from '../wire/names.ts';
 
 export const SetImageGrayStatus = (sprite: Sprite, isGrey: boolean): void => {
   sprite.isGrey = isGrey;
@@ -40,21 +41,8 @@ export const IngoreNotch = (node: Node): void => {
 
 export const GetSafeArea = (): Box => screen.safeArea;
 
-const ignored = () => {};
-
-/** Older screens call these for voices, grey texts and sizes. They have no effect. */
-export const Ignored = {
-  AutoSizeArena: ignored,
-  GetAlarmNameColorByQuality: ignored,
-  GetBlessInfo: ignored,
-  LaodMapCarSpine: ignored,
-  PlayAudio: ignored,
-  PlayCVAudio: ignored,
-  PlayCVAudioByType: ignored,
-  ResetBattleResultCV_Volume: ignored,
-  SetBattleResultCV_Volume: ignored,
-  SetTextGrayStatus: ignored,
-  SetTransGray: ignored,
-  StopAudio: ignored,
-  StopCVAudio: ignored,
-};
+/** Screens of older versions call these for voices, grey texts and sizes. */
+export const Ignored = ignored(
+  `AutoSizeArena GetAlarmNameColorByQuality GetBlessInfo LaodMapCarSpine PlayAudio PlayCVAudio PlayCVAudioByType
+  ResetBattleResultCV_Volume SetBattleResultCV_Volume SetTextGrayStatus SetTransGray StopAudio StopCVAudio`,
+);

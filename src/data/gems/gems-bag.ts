@@ -31,8 +31,7 @@ export class GemsBag {
 
   /** The gems that can be used: without those in the present plan. */
   get DisplayDic(): ReadonlyMap<number, Gem> {
-    const plan = APP.DATA.PetData.GetCharacter()?.schPid ?? null;
-    if (this.RefreshFlag || plan !== this.countedPlan) this.countFree(plan);
+    this.CheckRefreshDisplay();
     return this.free;
   }
 
@@ -80,7 +79,10 @@ export class GemsBag {
     this.Dic.set(id, { id, num, locked: state === 1, newGet, cfg });
   }
 
-  private countFree(plan: number | null): void {
+  /** Counts the free gems again if that is necessary, and returns whether it was. */
+  CheckRefreshDisplay(): boolean {
+    const plan = APP.DATA.PetData.GetCharacter()?.schPid ?? null;
+    if (!this.RefreshFlag && plan === this.countedPlan) return false;
     this.free.clear();
     for (const [id, gem] of this.Dic) this.free.set(id, { ...gem });
     for (const id of APP.Helper.GemHelper.GetInlayGems()) {
@@ -89,5 +91,6 @@ export class GemsBag {
     }
     this.countedPlan = plan;
     this.RefreshFlag = false;
+    return true;
   }
 }

@@ -33,6 +33,10 @@ interface Order {
   money?: unknown;
 }
 
+export interface PaymentWindow {
+  czVipAfterDo(): void;
+}
+
 /** Purchases for real money, prices and paid privileges. The game server delivers the goods. */
 export class VipManager {
   private static ins: VipManager | undefined;
@@ -44,6 +48,7 @@ export class VipManager {
 
   private onPaid: (() => void) | null = null;
   private readonly running = new RunningPayment();
+  readonly windows = new Set<PaymentWindow>();
 
   private constructor() {
     SDKHandle.onPayOrder = (reply) => this.paySuccuess(reply);
@@ -64,13 +69,13 @@ export class VipManager {
     }
     this.onPaid = onPaySuccess;
     this.running.begin(czId);
-    void this.order(czId, czCost, taskId).then((isPaying) => {
+    void this.sendChongZhiData(czId, czCost, taskId).then((isPaying) => {
       if (!isPaying) this.running.end(czId);
     });
   }
 
   /** Resolves to whether the channel takes the payment now. */
-  private async order(czId: number, czCost: number, taskId: number): Promise<boolean> {
+  private async sendChongZhiData(czId: number, czCost: number, taskId: number): Promise<boolean> {
     const { plat, version } = SDKHandle.baseLoginInfo;
     const values = {
       platId: plat,
@@ -110,9 +115,15 @@ export class VipManager {
       this.onPaid = null;
       onPaid?.();
       toast('充值成功', 1);
+      this.dealWnd();
     } else {
       toast('未知错误', 1);
     }
+  }
+
+  /** Tells all windows that a payment has succeeded. */
+  dealWnd(): void {
+    for (const window of this.windows) window.czVipAfterDo();
   }
 
   // Privileges: paid tracks of activities

@@ -43,6 +43,9 @@ export class GirlLoveContent {
 
   // Not called in this client
 
+  /** Each card has its own red point: `TheGirlIsHaveRedot`. */
+  readonly HaveRedPoint = (): boolean => false;
+
   InsertContent(records: readonly LoveRecord[]): void {
     this.DicGirlLove = Object.fromEntries(records.map((record) => [record.baseid, record]));
   }
@@ -135,6 +138,8 @@ export class GirlGiftRedotData {
   // Not called in this client
 
   readonly SetData = (): void => this.Clear();
+  /** All lists here are made when they are read. */
+  readonly RefreshClickData = (): void => EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
 
   SetIsInTapListFlag(cardId: number): void {
     this.CurGirlHasTap = this.hasTap(cardId);

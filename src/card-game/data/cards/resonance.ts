@@ -58,17 +58,24 @@ export class Resonance {
   Refresh(): void {
     const isOpen = this.data !== null && this.isOpenResonance();
     if (isOpen) this.reportFirst();
-    for (const card of APP.DATA.CardBag.Array) card.ClearResonanceData();
     this.sourcesCards = strongestCards(APP.DATA.CardBag.Array.map(asLender)).map(({ card }) => card);
     [this.minLevel, this.minAwakeLevel] = this.GetMinResonance();
-    this.effects = [];
-    if (!isOpen) return;
+    this.effects = isOpen ? this.placeGuests() : [];
+    this.FreshResonanceCardData();
+  }
+
+  private placeGuests(): number[] {
     const guests = guestsOf(
       this.places.map(({ baseid }) => baseid),
       this.sourcesCards,
     );
     for (const [i, place] of this.places.entries()) place.baseid = guests[i]!;
-    this.effects = guests.filter(Boolean);
+    return guests.filter(Boolean);
+  }
+
+  /** Lends levels to the cards in the places, and to no others. */
+  FreshResonanceCardData(): void {
+    for (const card of APP.DATA.CardBag.Array) card.ClearResonanceData();
     for (const id of this.effects) {
       APP.DATA.CardBag.Get(id)?.SetResonanceData(this.minLevel, this.minAwakeLevel);
     }

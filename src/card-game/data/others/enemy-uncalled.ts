@@ -20,9 +20,14 @@ export class Enemy extends Buffed {
   private attributes: Attributes = {};
 
   InitByConfig(id: number, level: number): this {
-    Object.assign(this, { id, level, attributes: enemyAttributes(id, level) });
+    Object.assign(this, { id, level });
     this.cfg = EnemyConfig.Get(id) ?? new EnemyConfig();
+    this.InitAttribute();
     return this;
+  }
+
+  InitAttribute(): void {
+    this.attributes = enemyAttributes(this.id, this.level);
   }
 
   get imageID(): number {

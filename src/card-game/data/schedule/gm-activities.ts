@@ -74,8 +74,14 @@ export class GMActivityManager {
   }
 
   SetGMActivityData(kind: number, { act_id, act_info, is_close }: Omit<GMActivityRecord, 'kind'>): void {
-    const info = kind === Kind.DayDayRecharge ? groupBy(act_info.reward, byActivity) : act_info;
-    this.ActivityData.set(kind, { info, isClose: is_close, act_id });
+    this.ActivityData.set(kind, { info: act_info, isClose: is_close, act_id });
+    this.ModifySpecial(kind);
+  }
+
+  /** What else belongs to the setup of two kinds of activities. */
+  ModifySpecial(kind: number): void {
+    const set = this.ActivityData.get(kind);
+    if (set && kind === Kind.DayDayRecharge) set.info = groupBy(set.info.reward, byActivity);
     if (kind === Kind.SkinDiscount) {
       ask(C2S('gmact.SkinSaleActInfo'), {}, ({ info }) => {
         this.discounted = info?.value ?? null;

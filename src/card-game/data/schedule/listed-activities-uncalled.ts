@@ -3,8 +3,9 @@ import { TaskTarget } from '../../../core/enums/task-target.ts';
 import { ActivityManager } from '../../../data/activity/activity-manager.ts';
 import type { ActComModule } from '../../../data/activity/activity-vo.ts';
 import type { ModuleTask } from '../../../data/activity/module-task.ts';
+import { ignored } from '../../wire/names.ts';
 
-// Not called in this client: queries about the live game's activities by group and kind.
+// Queries about the live game's activities by group and kind, as methods of `ActivityManager`.
 
 export enum Act_Kind {
   Activity_StarGiftAct = 24,
@@ -81,4 +82,35 @@ export function getTaskListByActInfo({ actId }: Pick<ActComModule, 'actId'>): Mo
   return tasks
     .filter((task) => (!task.preID || isDone(task.preID)) && (!isLinked(task) || !task.isAward))
     .sort((a, b) => ORDER.indexOf(a.showType) - ORDER.indexOf(b.showType) || a.id - b.id);
+}
+
+/** Signing in each day and staying online are no activities here. */
+const getMerRiQianDao = (): null => null;
+
+const methods = {
+  checkHasActByBigType,
+  checkActByClient,
+  getTimeActivityArr,
+  getOneActivity,
+  checkTimeActIsOpenByActId,
+  getIsFirstPay,
+  handActTaskTouchBtn,
+  updateActivityInfo,
+  checkStarLevelGiftActIsIntime,
+  getTaskListByActInfo,
+  getMerRiQianDao,
+  getOnLine: getMerRiQianDao,
+  ...ignored(
+    `send_ID_C2S_GetCrossComEle send_ID_C2S_ExchangeAct send_ID_C2S_ExchangeAct2 send_BuyActTeQuan buyTeQuan
+    checkPowerGift sendGetActivityByBigType chechShowStarLevelPanel drawCardActProto sendGetActivityAward testCHongzhi
+    checkTanFirstPayByLevel`,
+  ),
+};
+
+Object.assign(ActivityManager.prototype, methods);
+
+type Methods = typeof methods;
+
+declare module '../../../data/activity/activity-manager.ts' {
+  interface ActivityManager extends Methods {}
 }

@@ -38,13 +38,15 @@ const SEEN = 'prefs_shop_gift_reddot';
  * `server/card-game/shops/packages.ts`.
  */
 export class CardPackages {
-  private bought = new Map<number, PurchaseCount>();
+  bought: ReadonlyMap<number, PurchaseCount> = new Map<number, PurchaseCount>();
 
   Listen(): void {
-    hear(S2C('recharge.SendPackageInfoNotify'), (message) => {
-      this.bought = new Map(message.package.map((each) => [each.id, each]));
-      EventManager.TriggerListener(EventType.OnGiftBought);
-    });
+    hear(S2C('recharge.SendPackageInfoNotify'), (message) => this.OnSendPackageInfoNotify(message));
+  }
+
+  OnSendPackageInfoNotify(message?: { package: readonly PurchaseCount[] }): void {
+    this.bought = new Map((message?.package ?? []).map((each) => [each.id, each]));
+    EventManager.TriggerListener(EventType.OnGiftBought);
   }
 
   private get all(): Package[] {
@@ -117,10 +119,17 @@ export class CardPackages {
   private isItsTurn({ PackageID, SeriesID, PreCondition }: Package): boolean {
     if (PreCondition && !this.IssellOut(PreCondition)) return false;
     if (!SeriesID || !this.IssellOut(PackageID)) return true;
-    if (PreCondition) return false;
-    const next = this.all.find((row) => row.PreCondition === PackageID);
-    const series = this.all.filter((row) => row.SeriesID === SeriesID);
-    return !next || !isUnlocked(next) || series.every((row) => this.IssellOut(row.PackageID));
+    return !PreCondition && (!this.SeriesNextGiftsUnlock(PackageID) || this.SeriesGiftsSellout(SeriesID));
+  }
+
+  SeriesGiftsSellout(series: number): boolean {
+    return this.all.every(({ SeriesID, PackageID }) => SeriesID !== series || this.IssellOut(PackageID));
+  }
+
+  /** Whether the package that follows this one can be shown. */
+  SeriesNextGiftsUnlock(id: number): boolean {
+    const next = this.all.find(({ PreCondition }) => PreCondition === id);
+    return next !== undefined && isUnlocked(next);
   }
 
   /** Buys packages after a question with their price. `done` gets their content. */

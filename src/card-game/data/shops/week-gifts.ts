@@ -72,6 +72,8 @@ interface Fund {
   days: number;
 }
 
+type FundInfo = Pick<OneWeekFund, 'buy' | 'has_reward' | 'logindays'>;
+
 /**
  * A fund: bought once, it gives a reward for each of seven days. When it can be bought again:
  * `server/card-game/shops/offers.ts`.
@@ -82,10 +84,14 @@ export class OneWeekFund {
   logindays = 0;
 
   Listen(): void {
-    hear(S2C('recharge.OneWeekFundInfo'), ({ buy, has_reward, logindays }) => {
-      Object.assign(this, { buy, has_reward, logindays });
-      EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
-    });
+    hear(S2C('recharge.OneWeekFundInfo'), ({ buy, has_reward, logindays }) =>
+      this.OWFundInfoListenAlways({ buy, has_reward, logindays }),
+    );
+  }
+
+  OWFundInfoListenAlways({ buy, has_reward, logindays }: FundInfo): void {
+    Object.assign(this, { buy, has_reward, logindays });
+    EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
   }
 
   get offer(): Fund | undefined {

@@ -7,7 +7,9 @@ import { ask, askWithRetry, C2S, hear, S2C } from '../../ground/requests.ts';
 import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import { FunctionType } from '../../tables/enums/functions.ts';
+import { MiniUserInfoType as Flag } from '../../tables/enums/modes.ts';
 import type { ChatMessage, WorldEvent } from '../../wire/talk.ts';
+import type { RankedUser } from '../player/helper-network.ts';
 import { announcementLine } from './announcement-lines.ts';
 
 export enum Channel {
@@ -131,11 +133,44 @@ export class ChatContent {
     if (!content.trim() || !this.FunctionOpenCheck(channel) || !this.CanSendMsg(channel, true)) return;
     const position = APP.DATA.Campsite.GetSelfCampsite() ? 1 : 0;
     askWithRetry(C2S('cs.ChatRequest'), { channel, content, position }, () => {
-      const pause = SystemConfig.Get('TalkEverySeconds')?.[DOORS[channel]!.pause] ?? 0;
-      this.silentUntil.set(channel, APP.TIME.Now() + pause);
+      this.SetSendCDTime(channel);
       done?.();
     });
   }
+
+  /** Starts the pause after a message. */
+  SetSendCDTime(channel: Channel): void {
+    const pause = SystemConfig.Get('TalkEverySeconds')?.[DOORS[channel]?.pause ?? 0] ?? 0;
+    this.silentUntil.set(channel, APP.TIME.Now() + pause);
+  }
+
+  // Not called in this client
+
+  private readonly teamApplications = new Set<number>();
+
+  AddDataByClient = (record: ChatRecord): void => this.add(record);
+
+  GetAllTypeChatOfCount = (count: number): ChatRecord[] => (count > 0 ? this.records.slice(-count) : []);
+  /** The newest messages, without those of the camp. */
+  GetAllTypeChat_World = (): ChatRecord[] =>
+    this.GetAllTypeChat().filter(({ chatType, roleId }) => chatType === Channel.World && roleId !== 0);
+
+  /** Name and military rank of a player. */
+  GetPriChatInfo(uid: number, done: (info: RankedUser | undefined) => void): void {
+    const flags = Flag.getFlagUserName | Flag.getFlagUserMilitary;
+    APP.Helper.NetworkHelper.GetRankListUserInfos(flags, [uid], ([info]) => done(info));
+  }
+
+  AddTeamApplyRecord = (team: number): unknown => this.teamApplications.add(team);
+  HasApplyTeam = (team: number): boolean => this.teamApplications.has(team);
+  ClearRecord = (): void => this.teamApplications.clear();
+
+  // Letters between players are in the live game, so none is kept here
+
+  GetPriChatCount_NotRead = (): number => 0;
+  GetAllPriChat = (): ChatRecord[] => [];
+  GetOnePriChat = (): [ChatRecord[], ChatRecord[]] => [[], []];
+  ClearOneUserChatList = (): void => EventManager.TriggerListener(EventType.OnReadPriChat);
 }
 
 /** Messages of blocked players are left out. */

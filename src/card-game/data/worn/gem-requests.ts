@@ -65,8 +65,13 @@ export const gemRequests = {
 
 addToHelper('GemHelper', gemRequests);
 
+type Requests = typeof gemRequests;
+
+/** Also those of `gem-questions-uncalled.ts`. */
+export interface GemFunctions extends Requests {}
+
 declare module '../../ground/app.ts' {
   interface CardHelpers {
-    GemHelper: typeof gemRequests;
+    GemHelper: GemFunctions;
   }
 }

@@ -50,3 +50,6 @@ export const GetExclusiveChangeAttrs = (
       value: (after[type] ?? 0) - (before[type] ?? 0),
     })),
   );
+
+/** Equipment isn't reformed, so that changes no attribute. */
+export const OnBatchEquipmentReformChange = (_before: unknown, _after: unknown): number => 0;

@@ -72,3 +72,6 @@ export function GetCardSpine(
   if (Boolean(card) === Boolean(cardId)) return null;
   return GetCharacterQSpine(APP.DATA.CardSkins.GetCardSkin(card?.id ?? cardId!), parent, onLoaded);
 }
+
+/** What a card says when it has grown. */
+export const PlayGirlUpCV = (cardId: number): void => APP.Helper.UIHelper.PlayCVAudioByType('Up', cardId);
