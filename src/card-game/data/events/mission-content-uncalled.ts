@@ -1,4 +1,4 @@
-import { SystemConfig, settingOf } from '../../../config/legacy/system-config.ts';
+import { settingOf } from '../../../config/legacy/system-config.ts';
 import { EventManager } from '../../../core/events/event-manager.ts';
 import { EventType } from '../../../core/events/event-type.ts';
 import { APP } from '../../ground/app.ts';
@@ -7,11 +7,10 @@ import { Board, type RewardBoard } from '../../tables/enums/events.ts';
 import { RedPointType as Type } from '../../tables/enums/red-points.ts';
 import { SkinConfig } from '../../tables/goods.ts';
 import type { BoardRecord } from '../../wire/events.ts';
-import type { Gained } from '../../wire/records.ts';
 import type { StepState } from './event-boards.ts';
+import { asReply, type Done } from './operation-uncalled.ts';
 
 type Steps = BoardRecord['steps'];
-type Done = (award: Gained[]) => void;
 
 /** Rewards of the battle pass by its editions. */
 const PASS = [Board.Pass, Board.PassVip, Board.PassPaid] as const;
@@ -26,6 +25,12 @@ export class MissionContent {
   open_index = 1;
   /** Battle pass shops with new goods, by their storage keys. */
   readonly newShops = new Set<string>();
+
+  /** The server sends tasks and the pass by itself. */
+  SetData(): void {
+    this.TotalAchievementPoints = 0;
+    this.newShops.clear();
+  }
 
   // --- Tasks and achievements
 
@@ -67,14 +72,14 @@ export class MissionContent {
   }
 
   /** There are only weekly tasks. */
-  GetWeekMonthTaskInfo(done: (tasks: StepState[]) => void): void {
-    done(APP.DATA.EventBoards.steps(Board.WeekTasks));
+  GetWeekMonthTaskInfo(done?: (tasks: StepState[]) => void): void {
+    done?.(APP.DATA.EventBoards.steps(Board.WeekTasks));
   }
 
-  WeekMonthTaskGetAward(task: number, _kind: number, done: Done): void {
+  WeekMonthTaskGetAward(task: number, _kind: number, done?: Done): void {
     APP.DATA.EventBoards.Take(Board.WeekTasks, task, 1, (award) => {
       this.InitWeekMonthTaskRedPoint();
-      done(award);
+      done?.({ award });
     });
   }
 
@@ -101,10 +106,10 @@ export class MissionContent {
     return [APP.DATA.EventBoards.isOpen(Board.Pass), this.open_index];
   }
 
-  /** The theme of the skin in the pass, if there is one. */
+  /** The theme of the skin among the rewards of the pass, if there is one. */
   GetCurTheme(): number | undefined {
-    const [skin = 0] = SystemConfig.Get('battlepassskinshow') ?? [];
-    return SkinConfig.Get(skin)?.Theme;
+    const goods = PASS.flatMap((board) => APP.DATA.EventBoards.steps(board)).flatMap((step) => step.goods);
+    return goods.map(([item]) => SkinConfig.Get(item)?.Theme).find(Boolean);
   }
 
   IsAdvanceAwardActive(): boolean {
@@ -115,9 +120,8 @@ export class MissionContent {
     return APP.DATA.EventBoards.isOpen(Board.PassVip);
   }
 
-  /** The edition with all rewards. */
   HasBuyHardenedEdition(): boolean {
-    return this.IsAdvanceAwardActive() && this.IsVipAwardActive();
+    return this.IsAdvanceAwardActive();
   }
 
   CanShowVipAward(): boolean {
@@ -130,16 +134,16 @@ export class MissionContent {
   }
 
   /** `edition`: 0 for the free rewards, 1 for those of a high VIP rank, 2 for the paid ones. `isAll`: of all levels. */
-  RechargeBattlePassGetAward(level: number, edition: number, done: Done, isAll = false): void {
+  RechargeBattlePassGetAward(level: number, edition: number, done?: Done, isAll = false): void {
     const { EventBoards } = APP.DATA;
-    if (isAll) EventBoards.TakeAll(PASS, done);
-    else EventBoards.Take(PASS[edition] ?? Board.Pass, level, 1, done);
+    if (isAll) EventBoards.TakeAll(PASS, asReply(done));
+    else EventBoards.Take(PASS[edition] ?? Board.Pass, level, 1, asReply(done));
   }
 
   /** Buys pages of the pass. */
-  BuyBattlePassExp(count: number, done: Done): void {
+  BuyBattlePassExp(count: number, done?: () => void): void {
     const [page] = APP.DATA.EventBoards.steps(Board.PassPages);
-    if (page) APP.DATA.EventBoards.Take(Board.PassPages, page.id, count, done);
+    if (page) APP.DATA.EventBoards.Take(Board.PassPages, page.id, count, () => done?.());
   }
 
   /** Which rewards of a level are taken. */

@@ -14,6 +14,7 @@ export class SevenLoginContent {
   }
 
   /** The states are always up to date. */
+  SetData(): void {}
   readonly RefreshRewardStates = this.GetSevenLoginStates;
 
   /** 0 for a day without a reward. */

@@ -5,7 +5,6 @@ import { askWithRetry, C2S } from '../../ground/requests.ts';
 import { toast } from '../../ground/toast.ts';
 import { word } from '../../ground/words.ts';
 import type { GemProgramme } from './gem-programmes.ts';
-import type { FeatureGem } from './gems.ts';
 
 type Done = () => void;
 type Items = { id: number; num: number }[];
@@ -15,9 +14,18 @@ export type DraftProgramme = Pick<GemProgramme, 'name' | 'gems' | 'gemfeature'> 
 
 /** What the player does with the gems of cards. Screens import these functions. */
 export const gemRequests = {
-  GemLocked(gem: FeatureGem, isFeature: boolean, to: GemLockType, done?: Done): void {
-    const change = { Key: gem.uniqueID, Value: to };
-    askWithRetry(C2S('cultivate.GemLocked'), isFeature ? { gemfeature: change } : { gems: change }, done);
+  /** Locks either a gem or a feature gem. */
+  GemLocked(
+    gem?: number | null,
+    state?: GemLockType | null,
+    featureGem?: number | null,
+    featureState?: GemLockType | null,
+    done?: Done,
+  ): void {
+    const change = (Key?: number | null, Value?: GemLockType | null) =>
+      Key != null && Value != null ? { Key, Value } : undefined;
+    const [gems, gemfeature] = [change(gem, state), change(featureGem, featureState)];
+    askWithRetry(C2S('cultivate.GemLocked'), gems ? { gems } : gemfeature ? { gemfeature } : {}, done);
   },
 
   /** Gem 0 empties the slot. */
@@ -41,7 +49,14 @@ export const gemRequests = {
   },
 
   /** Saves a set. Refuses a new set with the same gems as another, and a name that is taken. */
-  SetGemProgramme({ id, name, gems, gemfeature }: DraftProgramme, useknightid: number, done?: Done): void {
+  SetGemProgramme(
+    id: number | undefined,
+    name: string,
+    gems: number[],
+    gemfeature: number,
+    useknightid: number,
+    done?: Done,
+  ): void {
     const { GemProgrammeBag } = APP.DATA;
     if (!id && GemProgrammeBag.IsGemContent(gems, gemfeature)) toast(word('ExclusiveGem_47'));
     else if (GemProgrammeBag.IsNameContent(name, id)) toast(word('ExclusiveGem_46'));

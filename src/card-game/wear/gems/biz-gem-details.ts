@@ -44,7 +44,7 @@ abstract class GemDetail extends WearPopUp {
 /** Buttons to lock a gem, so that it can't be used up, or to mark it as one that may be. */
 export function lockLines(gem: FeatureGem, done: () => void): Line[] {
   const change = (question: string, to: GemLockType) =>
-    confirm(word(question), () => gemRequests.GemLocked(gem, false, to, done));
+    confirm(word(question), () => gemRequests.GemLocked(gem.uniqueID, to, null, null, done));
   const { unLock, Lock, Abandon } = GemLockType;
   return [
     {

@@ -80,8 +80,9 @@ export class BIZGemProgrammeEdit extends GemScreen {
 
   private save(): void {
     const { draft } = this;
+    const { id, name, gems, gemfeature } = draft;
     confirm(word('ExclusiveGem_45'), () =>
-      gemRequests.SetGemProgramme(draft, this.cardID, () => {
+      gemRequests.SetGemProgramme(id, name, gems, gemfeature, this.cardID, () => {
         toast(word('ExclusiveGem_41'));
         if (this.draft === draft) {
           this.Leave();

@@ -18,8 +18,9 @@ export function askName(now: string, done: (name: string) => void): void {
 }
 
 export function renameProgramme(programme: GemProgramme, done: () => void): void {
+  const { id, gems, gemfeature, useknightid } = programme;
   askName(programme.name, (name) =>
-    gemRequests.SetGemProgramme({ ...programme, name }, programme.useknightid, () => {
+    gemRequests.SetGemProgramme(id, name, gems, gemfeature, useknightid, () => {
       toast(word('success_change_name'));
       done();
     }),
