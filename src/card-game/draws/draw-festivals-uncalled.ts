@@ -18,8 +18,9 @@ export const NeedShowNewDrawActivity = (type: DrawType, kind: number): Found =>
 
 /** A festival and its tasks; empty if there are none. */
 export function GetDrawActivityInfo(id: number): [Partial<DrawFestival>, Partial<DrawTasks>] {
-  const { config, tasksOf } = APP.DATA.DrawFestivals;
-  return [config?.DrawActivity.find(({ ActivityID }) => ActivityID === id) ?? {}, tasksOf(id) ?? {}];
+  const { DrawFestivals } = APP.DATA;
+  const festival = DrawFestivals.config?.DrawActivity.find(({ ActivityID }) => ActivityID === id);
+  return [festival ?? {}, DrawFestivals.tasksOf(id) ?? {}];
 }
 
 /** Loads the progress, if a festival is open. */

@@ -9,6 +9,7 @@ import { serverVo3 } from '../../net/login/server-record.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { startGame } from '../../start/testing.ts';
 import { VipManager } from './vip-manager.ts';
+import './vip-manager-uncalled.ts';
 
 const PACK = 100;
 const OTHER_PACK = 200;
@@ -131,13 +132,17 @@ describe('no second order during a payment', () => {
   });
 });
 
-test('the callback of a payment runs once', async () => {
+test('the callback of a payment runs once, those of windows after each one', async () => {
   answer = { ret: 1, data: { orderId: 'a' } };
   const onPaid = vi.fn();
+  const [open, closed] = [{ czVipAfterDo: vi.fn() }, { czVipAfterDo: vi.fn() }];
+  for (const window of [open, closed]) VipManager.Ins.addWnd(window);
+  VipManager.Ins.delWnd(closed);
   await buy(PACK, 6, 0, onPaid);
   for (const reply of [null, { ret: 17 }, { ret: 1 }, { ret: 1 }]) VipManager.Ins.paySuccuess(reply);
   expect(toasts).toEqual(['系统错误，请稍候重试', '未知错误', '充值成功', '充值成功']);
   expect(onPaid).toHaveBeenCalledOnce();
+  expect([open, closed].map(({ czVipAfterDo }) => czVipAfterDo.mock.calls.length)).toEqual([2, 0]);
 });
 
 test('a paid track can be bought once, for the price of its product', async () => {

@@ -39,8 +39,9 @@ export const GetActCFGPos = (id: number): SeasonDraws['SkinPo'][number] | undefi
 export const GetActivityPoolProbability = (id: number): SeasonDraws['Probabili'] =>
   (SyncGMData()?.Probabili ?? []).filter(({ ID }) => ID === id);
 
+/** A pool may be listed several times, once for each run. */
 export const GetAllActPoolIds = (): number[] =>
-  (SyncGMData()?.OnlyDraw ?? []).map(({ ID }) => ID).sort((a, b) => a - b);
+  [...new Set((SyncGMData()?.OnlyDraw ?? []).map(({ ID }) => ID))].sort((a, b) => a - b);
 /** Those that are open now. */
 export const GetActPoolIds = (): number[] =>
   APP.DATA.CardDraws.seasonPools(DrawType.card).map(({ ID }) => ID);
