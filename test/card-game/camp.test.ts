@@ -22,6 +22,7 @@ import { ActivityType, CampsitePostion } from '../../src/card-game/tables/enums/
 import { encode } from '../../src/card-game/wire/messages.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
+import { View } from '../../src/ui/view/view.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame, seeResult } from './card-game.ts';
@@ -259,6 +260,25 @@ test('a monster of the abyss can be fought, and leaves boxes', async () => {
   await press(box);
   await pass(POPPED);
   expect(textOf(box.find('txt_Name')!)).toBe('我');
+});
+
+test('the layers of the abyss open by themselves once a week, and again if the player left before they were visible', async () => {
+  await settle();
+  await enter('BIZAbysm', 'UIAbysmMain');
+  await press('UIHowToPlay/content/btnClose');
+  game.world.clock.skip(7 * 86_400);
+  const { options } = View.all.find(({ options }) => options.name === 'UIAbysmPreview')!;
+  const load = vi.spyOn(options, 'load').mockReturnValue(new Promise(() => {}));
+  const visit = async () => {
+    APP.BIZ.Active('BIZCardGame');
+    await pass(1);
+    await enter('BIZAbysm', 'UIAbysmMain');
+    await pass(1);
+    return APP.GUI.Search('UIAbysmPreview') !== null;
+  };
+  const seen = [await visit()];
+  load.mockRestore();
+  expect([...seen, await visit(), await visit()]).toEqual([false, true, false]);
 });
 
 /** The second monster of the abyss. */

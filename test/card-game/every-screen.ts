@@ -22,7 +22,7 @@ async function start(): Promise<HomeGame> {
   });
   // Pop-ups that open by themselves once would be missing when the screen is opened anew
   const { Abysm, HotSpring, SanctuaryInvade } = APP.DATA as unknown as CardRecords;
-  vi.spyOn(Abysm, 'BeginsWeek').mockReturnValue(false);
+  vi.spyOn(Abysm, 'isNewWeek', 'get').mockReturnValue(false);
   vi.spyOn(SanctuaryInvade, 'TriggerInvadeBossFind').mockReturnValue(null);
   // The guests of the hot spring are random
   const guests = HotSpring.GetRandomGirlIDs();

@@ -40,6 +40,10 @@ class BIZAbysmPreview extends withPopUp({
     }),
   },
 }) {
+  override OnOpen(): void {
+    APP.DATA.Abysm.NoteWeek();
+  }
+
   override OnRefresh(): void {
     const { stage, layer } = APP.DATA.Abysm.AbysmNotifyBoss?.monster ?? {};
     const layers = AbyssLayerConfig.rows().toSorted((a, b) => a.Diff - b.Diff || a.Layer - b.Layer);

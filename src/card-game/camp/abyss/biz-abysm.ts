@@ -133,14 +133,15 @@ class BIZAbysm extends withView({
   private showIntroduction(): void {
     const { NetworkHelper } = APP.Helper;
     const { Aybsm } = NetworkHelper.DataEnum;
-    const isNewWeek = APP.DATA.Abysm.BeginsWeek();
+    const { Abysm } = APP.DATA;
     NetworkHelper.whenLoaded((notes) => {
       if (!this.IsActive) return;
       if (notes[Aybsm]) {
-        if (isNewWeek) this.Additive('BIZAbysmPreview');
+        if (Abysm.isNewWeek) this.Additive('BIZAbysmPreview');
         return;
       }
       NetworkHelper.SetClietDataNew(Aybsm, 1);
+      Abysm.NoteWeek();
       ShowHowToPlay(word('abysm_7'));
     });
   }

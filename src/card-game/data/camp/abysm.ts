@@ -278,12 +278,13 @@ export class Abysm {
     return this.ISIntegralRed() || this.ISAttackRed() || this.ISGivingRed();
   }
 
-  /** Whether this is the player's first visit in a week. Notes the visit. */
-  BeginsWeek(): boolean {
-    const week = this.AbysmPlayerData?.st ?? 0;
-    const isNew = APP.PlayerPrefsManager.GetInt(this.Record_Key, 0) !== week;
-    if (isNew) APP.PlayerPrefsManager.SetInt(this.Record_Key, week);
-    return isNew;
+  /** Whether the player hasn't seen the list of layers in this week. */
+  get isNewWeek(): boolean {
+    return APP.PlayerPrefsManager.GetInt(this.Record_Key, 0) !== (this.AbysmPlayerData?.st ?? 0);
+  }
+
+  NoteWeek(): void {
+    if (this.isNewWeek) APP.PlayerPrefsManager.SetInt(this.Record_Key, this.AbysmPlayerData?.st ?? 0);
   }
 
   /** Turns the red point for free fights off until the next daily reset. */
