@@ -12,7 +12,9 @@ import { centerOf } from '../../src/engine/input/hit-test.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import type { Node } from '../../src/engine/node/node.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
+import { buttons } from '../game/buttons.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { loadSlowly } from '../game/load-slowly.ts';
 import { find, isThere, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './card-game.ts';
 
@@ -275,6 +277,21 @@ test.each([
   const places = find('UITeam/content/field').children[0]!.children;
   const standing = places.map((place) => place.find('card')).find((card) => card?.active);
   expect(rankOf(standing!)).toBe('红色');
+});
+
+test('the player waits while an awakening loads', async () => {
+  await give([
+    [LION, 1],
+    [item.toothbrush, 99],
+    [item.coin, 100_000],
+  ]);
+  game.world.act(() => Object.assign(cards.of(game.player)[LION]!, { level: 10 }));
+  await pass(0.2);
+  await openCard('觉醒');
+  loadSlowly('UIAwakening', 1);
+  await press(`${PAGE}/TapUpLv/awake/btnAwake`);
+  expect([isThere('UIAwakening'), buttons().length]).toEqual([false, 0]);
+  await game.until(() => isThere('UIAwakening'));
 });
 
 test("a late awakening doesn't cover what the player has opened since", async () => {

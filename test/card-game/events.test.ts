@@ -12,7 +12,9 @@ import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
 import { showAwards } from '../../src/card-game/toolbox/index.ts';
 import { touches } from '../../src/engine/input/touches.ts';
 import { pass } from '../../src/engine/testing.ts';
+import { buttons } from '../game/buttons.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
+import { loadSlowly } from '../game/load-slowly.ts';
 import { find, press, textOf, textsOf } from '../game/on-screen.ts';
 import { CardGame } from './card-game.ts';
 
@@ -152,8 +154,12 @@ test('a new head frame is shown in a pop-up of its own after the other goods', a
   await game.until(() => APP.GUI.Search('UIGetItemNew'));
   expect(APP.GUI.Search('UIOneGift')).toBeFalsy();
   await pass(4);
+  loadSlowly('UIOneGift', 1);
   await press('UIGetItemNew/content/next');
+  // It would close unseen with the screen below it
+  expect(buttons()).toHaveLength(0);
   await game.until(() => APP.GUI.Search('UIOneGift'));
+  await pass(POPPED);
   const tapBeside = async () => {
     touches.start(1, 10, 10);
     touches.end(1, 10, 10);

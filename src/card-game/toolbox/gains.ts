@@ -1,6 +1,7 @@
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
+import { openGain } from '../../ui/controller/openings.ts';
 import { APP } from '../ground/app.ts';
 import { registerRecord } from '../ground/records.ts';
 
@@ -50,7 +51,7 @@ class Gains {
   }
 
   private showNext(): void {
-    while (this.waiting.length && !isBusy()) this.waiting.shift()!();
+    while (this.waiting.length && !isBusy()) openGain(this.waiting.shift()!);
   }
 }
 

@@ -5,7 +5,8 @@ import { Button } from '../../engine/controls/button.ts';
 
 /** The button whose tap last opened or requested a screen. */
 let latest: Button | null = null;
-let isAnswering = false;
+/** What the open screen has been requested for, apart from taps: see `openAwaited` and `openGain`. */
+let occasion: 'answer' | 'gain' | null = null;
 
 /** Call this when a screen is opened or requested. */
 export function noteOpening(): void {
@@ -19,8 +20,11 @@ export function watchOpenings(): () => boolean {
   return () => latest === own;
 }
 
-/** Whether the player waits for what opens now. Other screens open by themselves. */
-export const isAwaited = (): boolean => isAnswering || Button.clicked !== null;
+/** Whether the player has asked for what opens now. Other screens open by themselves. */
+const isAwaited = (): boolean => occasion === 'answer' || (occasion === null && Button.clicked !== null);
+
+/** Whether the player has to wait while a pop-up that opens now is loading. */
+export const mustWait = (): boolean => occasion === 'gain' || isAwaited();
 
 /** Seconds in which a tap that was meant for the screen below may still land beside a pop-up. */
 const STRAY_TAPS = 0.5;
@@ -40,12 +44,19 @@ export function guardStrayTaps(): (act: () => void) => () => void {
 }
 
 /** Opens something that the player has asked for, after a reply or with the first tab of a hub. */
-export function openAwaited<T>(open: () => T): T {
-  const before = isAnswering;
-  isAnswering = true;
+export const openAwaited = <T>(open: () => T): T => openFor('answer', open);
+
+/**
+ * Opens what the player has gained. He can't leave while it loads, as it would close unseen with the screen below it.
+ */
+export const openGain = <T>(open: () => T): T => openFor('gain', open);
+
+function openFor<T>(reason: typeof occasion, open: () => T): T {
+  const before = occasion;
+  occasion = reason;
   try {
     return open();
   } finally {
-    isAnswering = before;
+    occasion = before;
   }
 }

@@ -1,7 +1,7 @@
 import type { RowOf } from '../../config/tables/index.ts';
 import { APP } from '../../core/app.ts';
 import { GachaType } from '../../core/enums/game.ts';
-import { openAwaited } from '../controller/openings.ts';
+import { openGain } from '../controller/openings.ts';
 import { shared } from '../toolbox/shared.ts';
 import { rarestFirst, rarestLast } from './rarest-first.ts';
 
@@ -74,11 +74,10 @@ export function showDrawnPartners(
   againCallback: (() => void) | null = null,
 ): void {
   if (awards.length === 0 || isHeld(addUp(awards))) return;
-  const result = openAwaited(() => APP.BIZ.Additive('BIZGachaGetNewItem', awards, pool, kind, CLAIM_LAYER));
+  const result = openGain(() => APP.BIZ.Additive('BIZGachaGetNewItem', awards, pool, kind, CLAIM_LAYER));
   if (result) Object.assign(result, { againCallback });
 }
 
-/** The player waits while the view loads: it would close with the screen that he leaves. */
 function open(
   rewards: readonly Reward[],
   onClose: (() => void) | null,
@@ -87,7 +86,7 @@ function open(
   origin?: Origin,
 ): void {
   if (isHeld(rewards)) return;
-  openAwaited(() => APP.BIZ.Additive('BIZGetItemNew', rewards, onClose, layer, showKind, origin));
+  openGain(() => APP.BIZ.Additive('BIZGetItemNew', rewards, onClose, layer, showKind, origin));
 }
 
 /**

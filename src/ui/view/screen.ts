@@ -1,7 +1,7 @@
 import { APP } from '../../core/app.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { BIZBase } from '../controller/biz-base.ts';
-import { guardStrayTaps, isAwaited, openAwaited, watchOpenings } from '../controller/openings.ts';
+import { guardStrayTaps, mustWait, openAwaited, watchOpenings } from '../controller/openings.ts';
 import { withLoadingScreen } from '../loading/with-loading-screen.ts';
 import { withSpinner } from '../loading/with-spinner.ts';
 import { onClick } from '../nodes/clicks.ts';
@@ -56,7 +56,7 @@ export class Screen<V extends UIViewBase = UIViewBase> extends BIZBase {
     if (this.typeName === 'trunk' || this.isFull)
       await withLoadingScreen(prepare, () => isWanted() && !isReplaced());
     // The screen below a pop-up stays visible. If the pop-up opens by itself, the player can go on there.
-    else if (isAwaited()) await withSpinner(prepareQuietly, isWanted);
+    else if (mustWait()) await withSpinner(prepareQuietly, isWanted);
     else await prepareQuietly();
     // The player may have left meanwhile, or even opened the screen again.
     if (!isWanted()) return;

@@ -1,4 +1,5 @@
 import { assetLoader } from '../../../core/resources/asset-loader.ts';
+import { openAwaited } from '../../../ui/controller/openings.ts';
 import type { Card } from '../../data/cards/card.ts';
 import { IsAboveAwakeLevel } from '../../data/cards/helper/growing.ts';
 import { CARD_GAME } from '../../ground/views.ts';
@@ -129,7 +130,7 @@ export class Waking extends madeOf({ cost: [RepeatTriggerItemUnit], btnAwake: Pr
       if (CardClone.IsCloneGirl(card.uniqueId) && IsAboveAwakeLevel(card))
         APP.BIZ.Additive('BIZCloneDialogTips', card);
     };
-    if (paid) APP.BIZ.Additive('BIZAwakening', card, paid, host, cheer);
+    if (paid) openAwaited(() => APP.BIZ.Additive('BIZAwakening', card, paid, host, cheer));
     else {
       audioManager.playEffect('Break');
       cheer();
