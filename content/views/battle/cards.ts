@@ -43,10 +43,10 @@ function rule(order: number): ViewNode {
       sprite('barIcon', 'resources:Textures/BuffIcon/1', { width: 84, height: 84, x: -252 }),
       label('barTitle', '防风外套', {
         ...{ look: 'heading', color: palette.gold },
-        ...{ horizontalAlign: 'left', width: 460, height: 40, x: 50, y: 26 },
+        ...{ horizontalAlign: 'left', width: 460, height: 40, x: 50, y: 22 },
       }),
       label('barContent', '敌人受到的风系伤害降低60%', {
-        ...{ look: 'light', horizontalAlign: 'left', width: 460, height: 56, x: 50, y: -20 },
+        ...{ look: 'light', horizontalAlign: 'left', width: 460, height: 56, x: 50, y: -24 },
       }),
     ],
   );

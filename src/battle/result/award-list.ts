@@ -14,8 +14,9 @@ import { addTreasureGlow } from '../../ui/widgets/treasure-glow.ts';
 
 /** Most rewards in a single row. More are shown in a grid. */
 const ROW_LIMIT = 5;
-/** Cells that pop up one after the other when they appear, and when they are doubled. */
+/** Cells that land one after the other. The others follow them together. */
 const LANDING_COUNT = 15;
+/** Cells that pop up when they are doubled. */
 const POP_COUNT = 10;
 /** Seconds between two of them. */
 const POP_INTERVAL = 0.06;
@@ -64,7 +65,7 @@ export class AwardList {
       if (isEquipment(id) && qualityOf(id) >= ORANGE) addTreasureGlow(unit.node, id);
       return unit;
     });
-    if (this.isSeen) this.pop(LANDING_COUNT);
+    if (this.isSeen) this.land();
     // They may arrive while the panel still unfolds.
     else for (const { node } of this.cells) node.setScale(0);
   }
@@ -72,30 +73,30 @@ export class AwardList {
   /** Lets the rewards land, also those that arrive later. */
   appear(): void {
     this.isSeen = true;
-    this.pop(LANDING_COUNT);
+    this.land();
   }
 
   /** Doubles all rewards on the screen. Returns the seconds until the animation is over. */
   double(): number {
     this.ui.awardScroll.scrollToTop(0.2);
     for (const unit of this.cells) unit.SetBNum(2 * unit.number);
-    return this.pop(POP_COUNT);
-  }
-
-  /** Shows all cells; the first ones pop up one after the other. Returns the seconds until the animation is over. */
-  private pop(count: number): number {
-    const popping = this.cells.slice(0, count);
-    for (const { node } of this.cells.slice(count)) node.setScale(1);
-    popping.forEach(({ node }, i) => {
-      node.setScale(0);
-      tween(node)
-        .delay(POP_INTERVAL * i)
-        .to(0.08, { scaleX: 1.1, scaleY: 1.1 })
-        .to(0.04, { scaleX: 1, scaleY: 1 })
-        .start();
-    });
+    const popping = this.cells.slice(0, POP_COUNT);
+    popping.forEach(({ node }, i) => popUp(node, i));
     return POP_INTERVAL * (popping.length + 2);
   }
+
+  private land(): void {
+    this.cells.forEach(({ node }, i) => popUp(node, Math.min(i, LANDING_COUNT)));
+  }
+}
+
+function popUp(node: Node, order: number): void {
+  node.setScale(0);
+  tween(node)
+    .delay(POP_INTERVAL * order)
+    .to(0.08, { scaleX: 1.1, scaleY: 1.1 })
+    .to(0.04, { scaleX: 1, scaleY: 1 })
+    .start();
 }
 
 /** Pieces of equipment of this quality or better shine. */
