@@ -10,21 +10,24 @@ import { type FigurePlan, figures, type PartPlan } from './kit/figure.ts';
 import { type Move, sequence, still, together } from './kit/moves.ts';
 
 const { ink } = palette;
-const PAINT = 0xb45ad6;
+const PURPLE = 0xb45ad6;
+const BLUE = 0x4f8fd6;
 const BRASS = 0xe08d24;
-const paint = gradient([
-  [0, lighter(PAINT, 0.28)],
-  [1, darker(PAINT, 0.24)],
-]);
+const painted = (color: Color) =>
+  gradient([
+    [0, lighter(color, 0.28)],
+    [1, darker(color, 0.24)],
+  ]);
 const brass = gradient([
   [0, 0xffeda6],
   [0.55, 0xffc34a],
   [1, BRASS],
 ]);
-const dark = gradient([
-  [0, darker(PAINT, 0.72)],
-  [1, darker(PAINT, 0.5)],
-]);
+const shaded = (color: Color) =>
+  gradient([
+    [0, darker(color, 0.72)],
+    [1, darker(color, 0.5)],
+  ]);
 
 /**
  * A part of the chest, drawn around its foot with y pointing down, and cut to this box. It moves around the foot, or
@@ -49,9 +52,9 @@ const bar = (x: number, y: number, width: number, height: number, radius = 8): s
 const rivet = (x: number, y: number) =>
   circle(x, y, 6, darker(BRASS, 0.35)) + circle(x - 1, y - 1.5, 4, 0xfff3c4);
 
-const trunk =
-  filled('M-164 -146 H164 L154 -18 Q152 0 134 0 H-134 Q-152 0 -154 -18 Z', paint) +
-  line('M-150 -74 H150 M-146 -36 H146', darker(PAINT, 0.5), 5, 0.45) +
+const trunk = (color: Color) =>
+  filled('M-164 -146 H164 L154 -18 Q152 0 134 0 H-134 Q-152 0 -154 -18 Z', painted(color)) +
+  line('M-150 -74 H150 M-146 -36 H146', darker(color, 0.5), 5, 0.45) +
   path('M-150 -112 H150 L149 -100 H-149 Z', 0xffffff, 0.18) +
   bar(-122, -140, 44, 140) +
   bar(78, -140, 44, 140) +
@@ -63,8 +66,8 @@ const lock = (() => {
   return box(plate, plain(ink)) + box(plate, brass, 7) + hole;
 })();
 
-const closedLid =
-  filled('M-168 -152 V-186 Q-168 -284 -76 -284 H76 Q168 -284 168 -186 V-152 Z', paint) +
+const closedLid = (color: Color) =>
+  filled('M-168 -152 V-186 Q-168 -284 -76 -284 H76 Q168 -284 168 -186 V-152 Z', painted(color)) +
   path(
     'M-142 -214 Q-132 -262 -76 -264 H76 Q120 -264 134 -232 Q110 -250 70 -250 H-70 Q-122 -250 -142 -214 Z',
     0xffffff,
@@ -74,9 +77,9 @@ const closedLid =
   bar(78, -284, 44, 134) +
   bar(-178, -172, 356, 34, 12);
 
-const openLid =
+const openLid = (color: Color) =>
   filled('M-160 -176 V-236 Q-160 -316 -70 -316 H70 Q160 -316 160 -236 V-176 Z', brass) +
-  filled('M-128 -176 V-226 Q-128 -284 -62 -284 H62 Q128 -284 128 -226 V-176 Z', dark, 9) +
+  filled('M-128 -176 V-226 Q-128 -284 -62 -284 H62 Q128 -284 128 -226 V-176 Z', shaded(color), 9) +
   [-1, 1].map((side) => rivet(144 * side, -206) + rivet(112 * side, -298)).join('');
 
 const heap = (
@@ -110,6 +113,17 @@ function gap(quality: number): PartPlan {
   return piece(slit(0, color) + slit(7, lighter(color, 0.55)) + slit(15, 0xffffff), -162, -194, 162, -130);
 }
 
+/** The painted parts. */
+const wood = (color: Color) => ({
+  openLid: piece(openLid(color), -170, -326, 170, -168, 176),
+  trunk: piece(trunk(color), -174, -156, 174, 8),
+  closedLid: piece(closedLid(color), -182, -294, 182, -134),
+});
+const purple = wood(PURPLE);
+const blue = Object.fromEntries(Object.entries(wood(BLUE)).map(([name, { drawing }]) => [name, drawing]));
+
+const lit = (quality: number) => ({ inside: inside(quality).drawing, gap: gap(quality).drawing });
+
 const wiggle = (side: 1 | -1): PartPlan => {
   const arcs = 'M206 -210 q16 22 4 46 M234 -230 q24 34 4 82';
   const svg = `<g transform="scale(${side} 1)">${line(arcs, 0xfff3c4, 8, 0.85)}</g>`;
@@ -138,13 +152,13 @@ const chest: FigurePlan = {
   height: 330,
   parts: {
     shadow: piece(ellipse(0, 2, 190, 20, palette.shade, 0.45), -192, -20, 192, 24),
-    openLid: piece(openLid, -170, -326, 170, -168, 176),
+    openLid: purple.openLid,
     inside: inside(5),
     heap: piece(heap, -156, -226, 156, -134),
-    trunk: piece(trunk, -174, -156, 174, 8),
+    trunk: purple.trunk,
     gap: gap(5),
     rim: piece(bar(-178, -158, 356, 40, 12), -180, -160, 180, -116),
-    closedLid: piece(closedLid, -182, -294, 182, -134),
+    closedLid: purple.closedLid,
     lock: piece(lock, -36, -168, 36, -88),
     left: wiggle(-1),
     right: wiggle(1),
@@ -168,8 +182,12 @@ const chest: FigurePlan = {
       },
     },
   },
+  // The two pools have chests of their own.
   skins: Object.fromEntries(
-    QUALITIES.map((quality) => [quality, { inside: inside(quality).drawing, gap: gap(quality).drawing }]),
+    QUALITIES.flatMap((quality) => [
+      [`purple${quality}`, lit(quality)],
+      [`blue${quality}`, { ...blue, ...lit(quality) }],
+    ]),
   ),
 };
 

@@ -16,7 +16,8 @@ import { type Award, showDrawnGems, showDrawnPartners } from '../../ui/rewards/s
 import { ShowUIQuickGet } from '../../ui/toolbox/navigation.ts';
 import { showIfLost } from './gains-since.ts';
 
-/** Type of the partner pool, whose results have their own screen. */
+// Types of pools. Drawn partners have their own screen.
+const ADVANCED_GEMS = 2;
 const PARTNER_POOL = 3;
 /** Number of draws that are paid with tickets, by type. */
 const DRAWS: Partial<Record<GachaType, number>> = { [GachaType.One]: 1, [GachaType.Ten]: 10 };
@@ -58,7 +59,7 @@ export class DrawCard {
     }
     const show = (awards: readonly Award[]) => {
       if (pool.type === PARTNER_POOL) showDrawnPartners(awards, pool, gachaType, againCallback);
-      else showDrawnGems(awards);
+      else showDrawnGems(awards, pool.type === ADVANCED_GEMS ? 'advancedGems' : 'gems');
     };
     const onReply = ({ pawards = [] }: Plain<S2C_CardLuckDraw>) => {
       show(pawards);

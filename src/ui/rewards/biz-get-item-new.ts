@@ -14,17 +14,22 @@ import { SummonedPartner } from './summoned-partner.ts';
 
 /** Openings of goods that have their own. Without their files, the usual one plays. */
 const OPENINGS = {
-  gems: {
-    load: loadGemChest,
-    isThere: () => resourceManager.resPrefabShop.isExist('GemChest'),
-    make: (ui: RevealParts, rewards: readonly Reward[]) => new GemChest(ui, rewards),
-  },
+  gems: gemChest('blue'),
+  advancedGems: gemChest('purple'),
   partner: {
     load: loadPartnerEntrance,
     isThere: () => resourceManager.resBases.isExist('GumballMachine'),
     make: (ui: RevealParts, rewards: readonly Reward[]) => new SummonedPartner(ui, rewards),
   },
 };
+
+function gemChest(paint: 'blue' | 'purple') {
+  return {
+    load: loadGemChest,
+    isThere: () => resourceManager.resPrefabShop.isExist('GemChest'),
+    make: (ui: RevealParts, rewards: readonly Reward[]) => new GemChest(ui, rewards, paint),
+  };
+}
 
 /** Shows what the player has won. A tap skips the animation, the next one closes the view. */
 export class BIZGetItemNew extends withView({

@@ -44,13 +44,14 @@ export class GemChest implements RewardOpening {
   constructor(
     private readonly ui: RevealParts,
     rewards: readonly Reward[],
+    paint: 'blue' | 'purple',
   ) {
     this.stage = view.open(ui.content) as ViewOf<typeof parts>;
     this.stage.node.siblingIndex = 0;
     const best = Math.max(1, ...rewards.map(({ id }) => qualityOf(id)));
     const { light, beam, chest } = this.stage;
     light.color = beam.color = lightOfQuality(best);
-    chest.skin = String(best);
+    chest.skin = paint + best;
   }
 
   play(showBand: () => void, begin: () => void): void {

@@ -19,7 +19,7 @@ export interface Reward {
 }
 
 /** Goods that have their own opening effect. */
-export type Origin = 'gems' | 'partner';
+export type Origin = 'gems' | 'advancedGems' | 'partner';
 
 /**
  * Shows won items over the present screen. Awards of the same item are added up. With `merge` false, `list` holds
@@ -55,10 +55,10 @@ export function showAwards(awards: readonly Award[] = [], onClose: (() => void) 
   if (awards.length > 0) open(addUp(awards), onClose, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0);
 }
 
-/** Shows drawn gems coming out of a chest, the best one last. */
-export function showDrawnGems(awards: readonly Award[]): void {
+/** Shows drawn gems coming out of their pool's chest, the best one last. */
+export function showDrawnGems(awards: readonly Award[], pool: 'gems' | 'advancedGems' = 'gems'): void {
   if (awards.length > 0)
-    open(rarestLast(addUp(awards)), null, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0, 'gems');
+    open(rarestLast(addUp(awards)), null, Math.max(CLAIM_LAYER, APP.GUI.topPopUp), 0, pool);
 }
 
 /** Shows a partner made from shards: his entrance, and then the reward. */
