@@ -48,11 +48,9 @@ export class ResTablesConfig {
     (row) => `${row.init_quality}_${row.quality}`,
   );
   private readonly itemTypeMap = this.groups('TableItem', (row) => row.type);
-  private readonly equipQualityUpMap = this.groups('TableEquipQualityUp', (row) => row.grade);
+  readonly equipQualityUpMap = this.groups('TableEquipQualityUp', (row) => row.grade);
   private readonly rewardGroups = this.index('TableReward', (rows) => groupAscending(rows, (row) => row.aid));
-  private readonly skillLevels = this.index('TableSkillUp', (rows) =>
-    groupAscending(rows, (row) => row.skillId),
-  );
+  readonly skillLevels = this.index('TableSkillUp', (rows) => groupAscending(rows, (row) => row.skillId));
 
   /** Loads all tables, or those of one folder. The old ones stay until all have arrived. */
   async load(progress?: LoadProgress, folder = TABLE_FOLDER): Promise<void> {
@@ -334,33 +332,4 @@ export class ResTablesConfig {
       if (levels[part]! >= row.intensify_level) addGains(sums[part]!, row.add_attrs);
     }
   }
-
-  // Not called in this client
-  getTableReward = () => this.getTableByName('TableReward');
-  getSkillMaxLevel = (skillId: Id) =>
-    Math.max(0, ...(this.skillLevels.value[skillId] ?? []).map(({ level }) => level));
-  getEquipQualityUpMap = () => this.equipQualityUpMap.value;
-  TableAttrDetailById = (id: Id) => this.getTableByName('TableAttrDetail')[id];
-  getTableActivitySevendDayActById = (id: Id) => this.getTableByName('TableActivitySevendDayAct')[id];
-  getTableTaskById = (id: Id) => this.getTableByName('TableTask')[id];
-  getTableShopPoolById = (id: Id) => this.getTableByName('TableShopPool')[id];
-  getTableVipCZOne = (id: Id) => this.getTableVipCZByCzId(id);
-  getTableVipCZAll = () => this.getTableByName('TableVipCZ');
-  getTableVipCZArrByActid = (activityId: number) =>
-    this.filter('TableVipCZ', (row) => row.actId === activityId);
-  getTableVipYKByCZId = (rechargeId: number) =>
-    this.find('TableVipYK', (row) => row.czId === rechargeId) ?? null;
-  getTableVipYKById = (id: Id) => this.getTableByName('TableVipYK')[id];
-
-  getSysMusicFileById(id: Id): string {
-    const row = this.getTableByName('TableSysMusic')[id];
-    if (!row) configHost.showText(10704, 2); // 没有该音乐配置
-    return row?.file ?? '';
-  }
-
-  // The content has no tables of VIP levels: these three throw
-  getTableVipInfo = () => this.getTableByName('TableVipInfo');
-  getTableVipInfoById = (id: Id) => this.getTableVipInfo()[id];
-  getTableVipGiftInfo = (giftId: number) =>
-    Object.values(this.getTableByName('TableVipGiftInfo')).find((row) => row.giftId === giftId) ?? null;
 }

@@ -150,27 +150,6 @@ export class Helper_Gem extends GemPlans {
     const sums = amounts[0]?.map((_, i) => amounts.reduce((sum, all) => sum + (all[i] ?? 0), 0)) ?? [];
     return texts[0]?.replace(AMOUNT, () => String(Number(sums.shift()!.toFixed(2)))) ?? '';
   }
-
-  // Not called in this client
-
-  /** A filter of the card game's gems: numbers of stars, the order, and attributes that are wanted or not. */
-  screen_Star: readonly number[] | null = null;
-  screen_Sort: { type: string; value: string } | null = null;
-  screen_Attribute: Readonly<Record<number, boolean>> | null = null;
-
-  SaveScreenList(
-    stars: Helper_Gem['screen_Star'],
-    sort: Helper_Gem['screen_Sort'],
-    attributes: Helper_Gem['screen_Attribute'],
-  ): void {
-    this.screen_Star = stars;
-    this.screen_Sort = sort;
-    this.screen_Attribute = attributes;
-  }
-
-  DeleScreenList(): void {
-    this.SaveScreenList(null, null, null);
-  }
 }
 
 const playChange = () => audioManager.playEffect('sound_change');

@@ -17,7 +17,6 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { Syntax, type TimeWindow } from '../../core/text/syntax.ts';
 import { ask, askOnce } from '../../net/messages.ts';
-import { textOf } from '../../ui/toolbox/texts.ts';
 import { ChatManager } from '../social/chat-manager.ts';
 import { GuildBossVo } from './guild-boss-vo.ts';
 import type { GuildBuyInfoVo } from './guild-buy-vo.ts';
@@ -26,11 +25,6 @@ import { GuildApplicationVo, GuildMemberVo, GuildVo } from './guild-vo.ts';
 import { UserGuildInfoVo } from './user-guild-info-vo.ts';
 
 const APPLY = 1;
-
-/** Text ids, by `GangPosition` - 1. */
-const POSITION_NAMES = [1000910, 1001998, 1001999, 1002000, 1002001, 1002002];
-/** The lowest `GangPosition` for each action, by its number - 1. */
-const ABILITIES = [6, 2, 3, 3, 2, 2, 2, 2, 1, 1, 1, 2];
 
 type Members = Map<number, GuildMemberVo>;
 
@@ -174,7 +168,7 @@ export class GangManager {
   get _colLeaderNum(): number {
     return this.countAt(GangPosition.fuHuiZhang);
   }
-  private countAt(wanted: GangPosition): number {
+  countAt(wanted: GangPosition): number {
     return this.getMyGuildMember().filter(({ position }) => position === wanted).length;
   }
 
@@ -279,22 +273,5 @@ export class GangManager {
 
   getOthGuildMember(): GuildMemberVo[] {
     return this.otherMembers;
-  }
-
-  /** The number of members in each position between the leader's and that of ordinary members. */
-  checkPositionNum(): Record<number, number> {
-    const { fuHuiZhang, liShi, duCha, weiYuan, jingYing } = GangPosition;
-    const counts = [fuHuiZhang, liShi, duCha, weiYuan, jingYing].map((at) => [at, this.countAt(at)]);
-    return Object.fromEntries(counts);
-  }
-
-  getGangPosName(position: GangPosition): string {
-    return textOf(POSITION_NAMES[position - 1] ?? 1002003); // 成员
-  }
-
-  /** Whether the player's position allows an action, from 1 to 12. */
-  checkOwnAbility(action: number): boolean {
-    const lowest = ABILITIES[action - 1] ?? 0;
-    return this.myGuildPos > 0 && this.myGuildPos <= lowest;
   }
 }

@@ -2,7 +2,6 @@ import {
   C2S_GetAllChatHistoryMsg,
   C2S_SendChatMsg,
   type ChatMsgOrNotice,
-  type Notice,
   type Plain,
   type S2C_UpdateChatMsg,
 } from '../../codec/index.ts';
@@ -10,7 +9,6 @@ import { APP } from '../../core/app.ts';
 import { NotifyType } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
-import { StringUtils } from '../../core/text/string-utils.ts';
 import { MaskWordManager } from '../../core/words/mask-word-manager.ts';
 import { toast } from '../../net/feedback.ts';
 import { report } from '../../net/messages.ts';
@@ -27,10 +25,10 @@ const WITH_REPORT = 1;
 const FORBIDDEN_WORD = 1000021; // 不能含有敏感词汇!
 const RICH_TEXT = 1;
 /** Seconds that only an uncalled countdown uses: players can send the same text again at once. */
-const SAME_TEXT_PAUSE = 3600;
+export const SAME_TEXT_PAUSE = 3600;
 
 /** Channels that are shown together. */
-const SHARED = [NotifyType.World, NotifyType.BenFu, NotifyType.Gang, NotifyType.DuiWu];
+export const SHARED = [NotifyType.World, NotifyType.BenFu, NotifyType.Gang, NotifyType.DuiWu];
 
 /** Compares entries by their whole content, as they have no ids. */
 const contentKey = ({ chat, notify }: ChatAndNotifyVo) => JSON.stringify([chat, notify]);
@@ -48,9 +46,9 @@ export class ChatManager {
   fun: (() => void) | null = null;
 
   /** By channel, oldest first. */
-  private readonly entries = new Map<number, ChatAndNotifyVo[]>();
+  readonly entries = new Map<number, ChatAndNotifyVo[]>();
   private isHistoryAsked = false;
-  private readonly sent: { text: string; time: number }[] = [];
+  readonly sent: { text: string; time: number }[] = [];
   /** Channels with unread messages. */
   private readonly unread = new Set<NotifyType>();
 
@@ -212,39 +210,5 @@ export class ChatManager {
     if (isNew) this.unread.add(channel);
     else this.unread.delete(channel);
     EventManager.TriggerListener(EventType.OnNeedCheckRedPoint);
-  }
-
-  // Not called in this client
-
-  /** Remaining time before the same text can be sent again, as a countdown, or an empty text. */
-  checkChat(text: string): string {
-    const now = Date.now();
-    for (const entry of this.sent.filter((other) => other.text === text)) {
-      const left = SAME_TEXT_PAUSE - (now - entry.time) / 1000;
-      if (left > 0) return StringUtils.getLeftTimeLab(left);
-      entry.time = now;
-    }
-    return '';
-  }
-
-  /** Replaces the notices of a channel. Without new ones, the old ones stay. */
-  replaceHappyMonment(channel: number, notices?: readonly Plain<Notice>[]): void {
-    if (!notices?.length) return;
-    this.clearInfo([channel]);
-    for (const notice of notices) this.addChatInfo({ notice }, channel);
-  }
-
-  delSomeByUid(senderId: number): void {
-    for (const [channel, list] of this.entries) {
-      this.entries.set(
-        channel,
-        list.filter(({ chat }) => chat?.sendId !== senderId),
-      );
-    }
-    EventManager.TriggerListener(EventType.CHAT_REFUSHINFO, SHARED);
-  }
-
-  clearInfo(channels: readonly number[]): void {
-    for (const channel of channels) this.entries.delete(channel);
   }
 }
