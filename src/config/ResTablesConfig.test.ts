@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { configHost } from './host.ts';
 import { ResTablesConfig } from './res-tables-config.ts';
+import './res-tables-config-uncalled.ts';
 
 type Rows = Record<number, Record<string, unknown>>;
 

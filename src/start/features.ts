@@ -1,8 +1,11 @@
 // The code that loads during the sign-in. Methods that nothing calls come last, so that they don't delay the first screen.
 import './generated/features.ts';
 import '../config/res-tables-config-uncalled.ts';
+import '../core/audio/web-audio-uncalled.ts';
 import '../core/language/more-language-manager-uncalled.ts';
 import '../core/platform/minigame/rects-uncalled.ts';
+import '../core/platform/web-platform-uncalled.ts';
+import '../core/resources/asset-loader-uncalled.ts';
 import '../core/text/string-utils-uncalled.ts';
 import '../core/time/time-manager-uncalled.ts';
 import '../core/time/time-scale-manager-uncalled.ts';
@@ -10,11 +13,15 @@ import '../data/activity/activity-manager-uncalled.ts';
 import '../data/activity/task-manager-uncalled.ts';
 import '../data/gems/gems-bag-uncalled.ts';
 import '../data/gems/helper-gem-uncalled.ts';
+import '../data/growth/pet-data-uncalled.ts';
 import '../data/growth/skins-uncalled.ts';
 import '../data/guild/gang-manager-uncalled.ts';
 import '../data/shop/vip-manager-uncalled.ts';
 import '../data/social/chat-manager-uncalled.ts';
+import '../net/report/helper-bi-report-uncalled.ts';
 import '../red-points/red-points-uncalled.ts';
+import '../ui/controller/him-biz-uncalled.ts';
 import '../ui/nodes/unity-same-tools-uncalled.ts';
+import '../ui/tips/biz-tips-uncalled.ts';
 import '../ui/toolbox/helper-ui-uncalled.ts';
 import '../ui/view/ui-view-base-uncalled.ts';

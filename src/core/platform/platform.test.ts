@@ -6,6 +6,7 @@ import { resetEngine } from '../../engine/testing.ts';
 import { Platform } from './platform.ts';
 import { Server } from './server.ts';
 import { ToggleAudioStatus } from './toggle-audio-status.ts';
+import './web-platform-uncalled.ts';
 
 beforeEach(() => {
   resetEngine();

@@ -1,6 +1,5 @@
 import { screen } from '../../engine/platform/screen.ts';
 import { APP } from '../app.ts';
-import { settings } from '../settings.ts';
 import { TimeUtil } from '../time/time-util.ts';
 import { copyText } from './clipboard.ts';
 import type { NativeShell } from './native-shell.ts';
@@ -15,8 +14,8 @@ export class WebPlatform {
   /** The phone app, if the page runs inside one. */
   shell: NativeShell | null = null;
 
-  private readonly shown = new Set<() => void>();
-  private readonly hidden = new Set<() => void>();
+  readonly shown = new Set<() => void>();
+  readonly hidden = new Set<() => void>();
 
   initialize(): void {
     screen.on('show', () => {
@@ -104,65 +103,7 @@ export class WebPlatform {
 
   // Not called in this client
 
-  onGameShow(callback: () => void): void {
-    this.shown.add(callback);
-  }
-
-  onGameHide(callback: () => void): void {
-    this.hidden.add(callback);
-  }
-
-  offGameShow(callback: () => void): void {
-    this.shown.delete(callback);
-  }
-
-  offGameHide(callback: () => void): void {
-    this.hidden.delete(callback);
-  }
-
   get launchOptionsSync(): Record<string, unknown> {
     return {};
-  }
-
-  async getUserInfo(_showToast = true) {
-    return {
-      userInfo: {
-        nickName: 'nickName',
-        avatarUrl: 'avatarUrl',
-        gender: 1,
-        country: 'country',
-        province: 'province',
-        city: 'city',
-      },
-      code: settings.sampleLoginCode,
-      rawData: 'rawData',
-      signature: 'signature',
-      encryptedData: 'encryptedData',
-      iv: 'iv',
-    };
-  }
-
-  showLoading(title = '加载中', _mask = false): void {
-    console.log('showLoading', title);
-  }
-
-  hideLoading(): void {
-    console.log('hideLoading');
-  }
-
-  hideKeyboard(): void {
-    console.log('hideKeyboard');
-  }
-
-  exitMiniProgram(): void {
-    console.log('exitMiniProgram');
-  }
-
-  createGameClubButton(_left: number, _top: number, _width = 50, _height = 50, _icon = 'light'): void {
-    console.log('创建游戏圈');
-  }
-
-  hideGameClubButton(): void {
-    console.log('隐藏游戏圈');
   }
 }

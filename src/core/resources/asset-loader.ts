@@ -1,4 +1,4 @@
-import type { AssetType, AssetTypes, Picture, Prefab, Sound } from '../../engine/assets/asset.ts';
+import type { AssetType, AssetTypes, Sound } from '../../engine/assets/asset.ts';
 import { assets } from '../../engine/assets/assets.ts';
 import type { Bundle } from '../../engine/assets/bundle.ts';
 import { Platform } from '../platform/platform.ts';
@@ -82,35 +82,6 @@ export class AssetLoader {
       progress?.(percent, false),
     );
     progress?.(100, false);
-  }
-
-  // Not called in this client
-
-  loadResPrefab(path: string, progress?: Observer): Promise<Prefab> {
-    return this.loadRes(path, 'prefab', progress);
-  }
-
-  /** A URL without an extension gets ".json". */
-  async loadRemoteJson(url: string): Promise<unknown> {
-    const isWhole = /\.\w+$/.test(url.slice(url.lastIndexOf('/')));
-    const asset = await assets.loadRemote(isWhole ? url : `${url}.json`);
-    return asset.type === 'json' ? asset.json : asset;
-  }
-
-  loadRemoteTexture(url: string): Promise<Picture> {
-    return assets.loadRemote(url) as Promise<Picture>;
-  }
-
-  /** `path` is a path in `bundle`, "bundle://path.extension", or the URL of a remote file. */
-  async loadResAsset(
-    path: string,
-    type: AssetType,
-    bundle: string = Bundle_Name.RESOURCES,
-  ): Promise<AssetTypes[AssetType]> {
-    if (/^(https?:\/\/|\/)/.test(path)) return assets.loadRemote(path);
-    const [, named, inner] = /^(.+?):\/\/(.+)$/.exec(path) ?? [];
-    if (!named) return this.loadResInBundle(path, type, bundle);
-    return this.loadResInBundle(inner!.replace(/\.\w+$/, ''), type, named);
   }
 }
 

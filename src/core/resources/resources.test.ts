@@ -9,6 +9,7 @@ import { assetLoader } from './asset-loader.ts';
 import { ResLoadBase } from './res-load-base.ts';
 import { ResourceManager } from './resource-manager.ts';
 import { resourceScene } from './resource-scene.ts';
+import './asset-loader-uncalled.ts';
 
 const views = (prefix: string, ...paths: string[]): PlainBundle =>
   Object.fromEntries(paths.map((path) => [path, ['prefab', { name: `${prefix} ${path}` }]]));

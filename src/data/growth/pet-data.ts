@@ -239,33 +239,9 @@ export class PetData extends PetRecords {
       showIfLost(showSummonedPartner),
     );
   }
-
-  // Not called in this client
-
-  GetWeaponSkillCount(): number {
-    return this.GetCharacter()?.wpSkills.size ?? 0;
-  }
-
-  GetEquipAttr(part: number) {
-    const piece = this.GetCharacterEquipByPart(part);
-    return piece ? ResTablesConfig.Ins.getEquipBaseAttr(piece) : [];
-  }
-
-  GetEquipInitAttr(part: number) {
-    const piece = this.GetCharacterEquipByPart(part);
-    return piece ? ResTablesConfig.Ins.getEquipInitAttr(piece) : [];
-  }
-
-  UpdateWeaponSkill(state: number, skillId: number): void {
-    switchSkill(this.GetCharacter()?.wpSkills, state, skillId);
-  }
-
-  GetPetByUniqueId(id: number): Pet | null {
-    return this.Dic.get(id) ?? null;
-  }
 }
 
-function switchSkill(skills: Set<number> | undefined, state: number, skillId: number): void {
+export function switchSkill(skills: Set<number> | undefined, state: number, skillId: number): void {
   if (state === 1) skills?.delete(skillId);
   else skills?.add(skillId);
 }

@@ -3,6 +3,7 @@ import { APP } from '../../core/app.ts';
 import { FunctionType } from '../../core/enums/function-type.ts';
 import { BIBehaviourEnum } from './behaviour.ts';
 import { Helper_BIReport } from './helper-bi-report.ts';
+import './helper-bi-report-uncalled.ts';
 
 const who = { serverid: 0, opid: '1', openid: null, userid: null, level: 0 };
 const nothing = { paramint1: null, paramint2: null, paramstr1: '', paramstr2: '' };

@@ -24,15 +24,6 @@ interface Report {
   logtime?: number;
 }
 
-interface ReportedUser {
-  roleId: number;
-  level: number;
-  nickName: string;
-  power: number;
-  gem: number;
-  military_rank: number;
-}
-
 /** Keeps the player's record and latest action as an analytics service would get them. Sends nothing. */
 export class Helper_BIReport {
   info!: Report;
@@ -75,35 +66,6 @@ export class Helper_BIReport {
 
   RealSend(): void {
     this.info.logtime = APP.TIME.Now();
-  }
-
-  // Not called in this client
-
-  OnLoginSuccess(openid: string, serverid: number): void {
-    Object.assign(this.info, { openid, serverid });
-  }
-
-  OnUserInited(user: ReportedUser): void {
-    this.info.userid = user.roleId;
-    this.info.level = user.level;
-    this.info.username = user.nickName;
-    this.info.power = user.power;
-    this.info.gem = user.gem;
-    this.info.military = user.military_rank;
-    this.info.vip = APP.DATA.Role.vip;
-  }
-
-  OnRecharge(): void {
-    this.info.totalmoney = APP.DATA.RechargeShop?.GetAllRecharge() ?? 0;
-  }
-
-  /** `type` was opened through its room. */
-  OnClickFunctionHome(type: FunctionType): void {
-    if (type === FunctionType.Arena) this.Send(BIBehaviourEnum.ClickRoom_Arena);
-  }
-
-  SendStr(action: BIBehaviourEnum, str1: string | null, str2: string | null): void {
-    this.SendIntAndStr(action, 0, 0, str1, str2);
   }
 }
 

@@ -7,6 +7,7 @@ import { pass, resetEngine } from '../../engine/testing.ts';
 import { BIZBase } from './biz-base.ts';
 import { HIMBIZ } from './him-biz.ts';
 import { registerController } from './registry.ts';
+import './him-biz-uncalled.ts';
 
 const steps: string[] = [];
 const taken = () => steps.splice(0).join(', ');

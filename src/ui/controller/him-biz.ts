@@ -2,7 +2,6 @@ import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import type { OpenedWith, ScreenName, ScreenOf } from '../../core/screens.ts';
 import { StringUtils } from '../../core/text/string-utils.ts';
-import { TimeUtil } from '../../core/time/time-util.ts';
 import { offerRetry, toast } from '../../net/feedback.ts';
 import { tryRestart } from '../../net/restart.ts';
 import type { BIZBase } from './biz-base.ts';
@@ -224,35 +223,6 @@ export class HIMBIZ {
   private recordsAbove(name: string): number {
     const index = this.RecordArray.findIndex((record) => record.Name === name);
     return index < 0 ? 0 : this.RecordArray.length - 1 - index;
-  }
-
-  // Not called in this client
-
-  /** Like `ActiveHistory`, without a result. */
-  AddHistory(name: string): void {
-    this.ActiveHistory(name);
-  }
-
-  AdditiveFallBack(name: string, argument?: unknown): void {
-    if (this.Focus) this.Focus.AdditiveFallBack(name, argument);
-    else console.error(`could not AdditiveFallBack [${name}] without Focus`);
-  }
-
-  IsAdditived(name: string): boolean {
-    return this.GetBranch(name) !== null;
-  }
-
-  WaitForFallBack(name?: string | null, skipActivation?: boolean, milliseconds?: number): void {
-    this.WaitForAnimationOver(() => this.FallBack(name, skipActivation), milliseconds);
-  }
-
-  /** Blocks touches for that time (0: until the next frame), then calls `then`. */
-  WaitForAnimationOver(then: () => void, milliseconds = 0): void {
-    const mask = this.Additive('BIZMask');
-    TimeUtil.setTimeout(milliseconds / 1000, () => {
-      if (mask) this.BranchClose(mask);
-      then();
-    });
   }
 }
 

@@ -1,10 +1,8 @@
-import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import type { DevelopType } from '../../core/enums/game.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
-import { StringUtils } from '../../core/text/string-utils.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { touches } from '../../engine/input/touches.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
@@ -13,7 +11,7 @@ import { Label } from '../../engine/text/label.ts';
 import { RichText } from '../../engine/text/rich-text.ts';
 import { BIZBase } from '../controller/biz-base.ts';
 import { registerController } from '../controller/registry.ts';
-import { GetDevelopFeedbackTex$, GetItemIcon$ } from '../toolbox/icons.ts';
+import { GetDevelopFeedbackTex$ } from '../toolbox/icons.ts';
 import { GetItemName } from '../toolbox/names.ts';
 import { textOf } from '../toolbox/texts.ts';
 import { View, type ViewOf } from '../view/view.ts';
@@ -47,10 +45,10 @@ const view = new View({
  * closes them still reaches what lies below. How long one shows is decided by the code that opens it (`seconds`).
  */
 export class BIZTips extends BIZBase {
-  private tips: Toast[] = [];
+  tips: Toast[] = [];
   private stopWatching: (() => void) | null = null;
   /** Closes the toasts; set by the newest one. */
-  private timer = 0;
+  timer = 0;
   /** The picture that praises an upgrade. */
   private feedbackUi: Toast | null = null;
   private feedbackTimer = 0;
@@ -110,7 +108,7 @@ export class BIZTips extends BIZBase {
     this.feedbackUi = null;
   }
 
-  private async open(text: string, rich = 0, opened?: (toast: Toast) => void): Promise<void> {
+  async open(text: string, rich = 0, opened?: (toast: Toast) => void): Promise<void> {
     await view.options.load();
     // The previous toast stays open as long as this one.
     TimeUtil.cancelTimeout(this.timer);
@@ -135,32 +133,6 @@ export class BIZTips extends BIZBase {
   /** Stays until the player taps. */
   Show(text: string): void {
     this.open(text);
-  }
-
-  /** Changes the newest toast to show an item with its name and count. */
-  ShowWithItem(itemId: number, count: number): void {
-    const toast = this.tips.at(-1);
-    if (!toast) return;
-    toast.MSGContent.node.active = toast.RichTxt.node.active = false;
-    toast.MSGItemContent.active = true;
-    GetItemIcon$(itemId, null, toast.ItemIcon);
-    toast.Itemname.text = GetItemName(itemId);
-    toast.ItemCnt.text = `+${count}`;
-  }
-
-  /** Counts down: "%s" in the text becomes the remaining time. */
-  ShowWithTime(format: string, seconds: number): void {
-    const textAt = (left: number) => {
-      const clock = APP.I18nManager.GetUIWord('minite_scond');
-      return StringUtils.format(format, StringUtils.format(clock, Math.floor(left / 60), left % 60));
-    };
-    this.open(textAt(seconds), 0, (toast) => {
-      let left = seconds;
-      this.timer = TimeUtil.setInterval(1, () => {
-        toast.MSGContent.text = textAt(--left);
-        if (left <= 0) this.Passive();
-      });
-    });
   }
 }
 
