@@ -1,7 +1,6 @@
 // The code that loads during the sign-in. Methods that nothing calls come last, so that they don't delay the first screen.
 import './generated/features.ts';
 import '../config/res-tables-config-uncalled.ts';
-import '../core/audio/web-audio-uncalled.ts';
 import '../core/language/more-language-manager-uncalled.ts';
 import '../core/platform/minigame/rects-uncalled.ts';
 import '../core/platform/web-platform-uncalled.ts';

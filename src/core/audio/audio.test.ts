@@ -9,7 +9,6 @@ import { persistantRootNode } from '../platform/persistant-root-node.ts';
 import { Platform } from '../platform/platform.ts';
 import { audioManager } from './audio-manager.ts';
 import { WechatAudio } from './minigame/wechat-audio.ts';
-import './web-audio-uncalled.ts';
 
 const { audio, bgmAudio, toggleAudioStatus } = Platform;
 let device: MemoryPlatform;

@@ -19,7 +19,7 @@ export class WebAudio {
   protected readonly interruptBegin = new Set<Callback>();
   protected readonly interruptEnd = new Set<Callback>();
 
-  constructor(readonly switches: ToggleAudioStatus) {}
+  constructor(private readonly switches: ToggleAudioStatus) {}
 
   initialize(): void {
     const { audioNode } = persistantRootNode;
@@ -97,7 +97,58 @@ export class WebAudio {
     if (target && !target.isPlaying) target.play();
   }
 
-  target(source?: AudioSource | null): AudioSource | null {
+  private target(source?: AudioSource | null): AudioSource | null {
     return source ?? persistantRootNode.soundSource;
+  }
+
+  // Not called in this client
+
+  async playRemoteAudio(url: string, volume = 1): Promise<void> {
+    if (this.switches.isNoSound) return;
+    const clip = await assets.loadRemote(url);
+    if (clip.type === 'sound') persistantRootNode.soundSource?.playOneShot(clip, volume);
+  }
+
+  setVolume(source: AudioSource | null, volume: number): void {
+    const target = this.target(source);
+    if (target) target.volume = volume;
+  }
+
+  getVolume(source?: AudioSource | null): number {
+    return this.target(source)?.volume ?? 0;
+  }
+
+  setCurrentTime(source: AudioSource | null, seconds: number): void {
+    const target = this.target(source);
+    if (target) target.time = seconds;
+  }
+
+  getCurrentTime(source?: AudioSource | null): number {
+    return this.target(source)?.time ?? 0;
+  }
+
+  getDuration(source?: AudioSource | null): number {
+    return this.target(source)?.duration ?? 0;
+  }
+
+  destroyAll(): void {
+    for (const source of [...this.effects.keys()]) this.disposeAudioSource(source);
+  }
+
+  /** Called when the game leaves the foreground. */
+  onInterruptBegin(callback: Callback): void {
+    this.interruptBegin.add(callback);
+  }
+
+  offInterruptBegin(callback: Callback): void {
+    this.interruptBegin.delete(callback);
+  }
+
+  onInterruptEnd(callback: Callback): void {
+    this.interruptEnd.add(callback);
+  }
+
+  offInterruptEnd(callback: Callback): void {
+    this.interruptEnd.delete(callback);
   }
 }
