@@ -13,9 +13,9 @@ const WIDTH = 560;
 const HEIGHT = 400;
 const GROUND = 290;
 
-const on = (name: string, x: number, foot: number, size: number, turn = 0): string =>
+const on = (name: string, x: number, foot: number, size: number): string =>
   ellipse(x, foot, size * 0.44, size * 0.08, shade, 0.35) +
-  at(emoji(name, size, { rim: 0.8 }), x, foot - size * 0.46, { turn });
+  at(emoji(name, size, { rim: 0.8 }), x, foot - size * 0.46);
 
 const far = (x: number, size: number): string =>
   at(silhouette(emoji('evergreen-tree', size, { rim: 0 }), 0x4a3a70), x, GROUND - size * 0.4);
@@ -100,7 +100,8 @@ const friends = evening(
   at(halo(0xffa24d, 460, 0.6), 280, 300) +
     on('tent', 92, 318, 138) +
     person('fox', 178, 350, 104, 0x5b3222) +
-    on('wood', 282, 372, 64, 90) +
+    ellipse(282, 360, 46, 8, shade, 0.35) +
+    at(emoji('wood', 64, { rim: 0.8 }), 282, 340, { turn: 90 }) +
     at(emoji('fire', 104, { rim: 0.8 }), 282, 300) +
     person('panda', 386, 350, 104, 0x3d3a4a) +
     on('wood', 488, 352, 92),

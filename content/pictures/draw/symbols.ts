@@ -37,9 +37,12 @@ export interface EmojiLook {
   rimColor?: Color;
 }
 
+/** Shapes that no picture needs: the moon beside the tent would stand in front of hills and in daylight. */
+const LEFT_OUT: Record<string, readonly number[] | undefined> = { tent: [0] };
+
 /** A coloured emoji with a dark outline, by its name in the icon set: `emoji('gem-stone', 54)`. */
 export function emoji(name: string, size = 96, look: EmojiLook = {}): Drawing {
-  const { rim = 1, rimColor = palette.ink, only, without } = look;
+  const { rim = 1, rimColor = palette.ink, only, without = LEFT_OUT[name] } = look;
   let inner = body('fluent-emoji-flat', name);
   if (only || without) {
     let shape = -1;
