@@ -64,8 +64,8 @@ export class BIZMainLayer extends BIZBase {
     // Subscribes before the home screen opens, since that may start a battle at once.
     this.Listen(EventType.OnBIZActive, ([name]) => this.OnBIZActive_Limit(name));
     this.Listen(EventType.OnLevelChange, this.RefreshShow);
-    this.Listen(EventType.OnEnterBattle, () => this.SetBottomVisible(false));
-    this.Listen(EventType.OnBattleEnd, () => this.SetBottomVisible(true));
+    this.Listen(EventType.OnEnterBattle, () => this.onEnterBattle());
+    this.Listen(EventType.OnBattleEnd, () => this.onBattleEnd());
     hear(S2C_UpdateUserPower, ({ power }) => this.OnCapChange(power));
     if (CONFIG.DEBUG) keys.on('key-down', this.onKeyDown, this);
     this.open('btn_battle');
@@ -131,6 +131,14 @@ export class BIZMainLayer extends BIZBase {
   }
 
   /** Hides the bar for screens that need its space. */
+  private onEnterBattle(): void {
+    this.SetBottomVisible(false);
+  }
+
+  private onBattleEnd(): void {
+    this.SetBottomVisible(true);
+  }
+
   SetBottomVisible(isShown: boolean): void {
     if (isShown) this.ui_bottom?.Show();
     else this.ui_bottom?.Hide();

@@ -18,7 +18,7 @@ const ARENA = 90000;
 export class Refusal extends Error {}
 
 /** Requests the battle from the server. Resolves when the reply has been written into `MyTS`. */
-export async function requestFight(rank = 0, uid = 0): Promise<void> {
+export async function requestLevInfo(rank = 0, uid = 0): Promise<void> {
   MyTS.trace('请求关卡：', MyTS.battleId);
   MyTS.isPVP = MyTS.battleId === ARENA;
   sendLastResult();

@@ -10,7 +10,7 @@ import { UIViewBase } from '../../ui/view/ui-view-base.ts';
 import { Cue } from '../core/cue.ts';
 import { DataHandle } from '../core/data-handle.ts';
 import { MyTS } from '../core/my-ts.ts';
-import { requestFight } from './fight-request.ts';
+import { requestLevInfo } from './fight-request.ts';
 import { FixedField } from './fixed-field.ts';
 import { UIPreManager } from './ui-pre-manager.ts';
 
@@ -60,7 +60,7 @@ export class TDStart extends withParts(UIViewBase, PARTS) {
 
   /** Sends all requests in one frame, that for the fight first. */
   private async initServerData(): Promise<void> {
-    const fight = requestFight(this.rank, this.uid);
+    const fight = requestLevInfo(this.rank, this.uid);
     const size = { width: MyTS.rootWidth, height: MyTS.rootHeight };
     report(C2S_ClientSize, size);
     await Promise.all([fight, DataHandle.intRandomValue()]);

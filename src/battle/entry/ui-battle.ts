@@ -145,14 +145,14 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
 
   private battleOver(result: number): void {
     if (MyTS.isBattleOver) return;
-    if (result === LOST) this.end('lose', '战斗失败', true);
+    if (result === LOST) this.battleOverHandle('lose', '战斗失败', true);
     if (result !== WON) return;
     if (MyTS.battleType === BattleType.Abyss && MyTS.nextBattleId !== 0) {
       this.nextLevel();
       return;
     }
     const victory = VICTORIES[MyTS.battleType];
-    if (victory) this.end('win', victory.text, victory.isRest);
+    if (victory) this.battleOverHandle('win', victory.text, victory.isRest);
     else MyTS.error('没有设置的战斗模式：', MyTS.battleType);
   }
 
@@ -171,7 +171,7 @@ export class UIBattle extends withParts(BaseComponent, PARTS) {
     MyTS.setExtraDamageUp(factor ?? 1);
   }
 
-  private end(mark: 'win' | 'lose', text: string, isRest = false): void {
+  private battleOverHandle(mark: 'win' | 'lose', text: string, isRest = false): void {
     MyTS.trace(text);
     if (isRest) clock.frameRate = REST_RATE;
     MyTS.isBattleOver = true;

@@ -71,7 +71,7 @@ export class WallBlood {
     MyTS.leftBlood = MyTS.wallBlood;
     const [path = ''] = ResTablesConfig.Ins.getTableByName('TableItem')[MyTS.wallSkin]?.spinePath ?? [];
     this.wall.init(`Wall/${path}`, home);
-    this.show();
+    this.updateWallView();
     GameEvent.addEventListener(EventString.AnimalAttackWall, this.animalDamageWall, this);
     GameEvent.addEventListener(EventString.AnimalHitWall, this.animalHitWall, this);
     GameEvent.addEventListener(EventString.WallBloodChange, this.wallBloodChange, this);
@@ -121,7 +121,7 @@ export class WallBlood {
     if (resistDamageWhenBloodPercent25 > 0 && (leftBlood - damage) / wallBlood < 0.25) {
       this.isTriggerResistDamage = true;
     }
-    this.change(unitId, Cause.hit, -damage);
+    this.updataWallBlood(unitId, Cause.hit, -damage);
     this.sendChariot();
   }
 
@@ -183,23 +183,23 @@ export class WallBlood {
   /** Heals the wall, up to its full blood. */
   private heal(unitId: number, cause: Cause, amount: number): void {
     const { wallBlood, leftBlood } = MyTS;
-    this.change(unitId, cause, Math.max(0, Math.min(amount, wallBlood - leftBlood)));
+    this.updataWallBlood(unitId, cause, Math.max(0, Math.min(amount, wallBlood - leftBlood)));
   }
 
   // --- All changes of the blood
 
-  private change(unitId: number, cause: Cause, amount: number): void {
+  private updataWallBlood(unitId: number, cause: Cause, amount: number): void {
     if (amount === 0 || MyTS.isBattleOver || this.isFallen) return;
     MyTS.leftBlood += amount;
     DataHandle.wallBloodChange(unitId, cause, amount);
     const x = (MyTS.leftBlood / MyTS.wallBlood - 0.5) * BAR;
     const shown = Math.floor(Math.abs(amount));
     ObjectPond.getHitDamage()?.setAttri(x, this.numbersY, shown, amount > 0 ? HEAL : LOSS);
-    this.show();
+    this.updateWallView();
     if (MyTS.leftBlood <= 0) this.fall();
   }
 
-  private show(): void {
+  private updateWallView(): void {
     this.wall.updateWallBloodView();
     this.bar.show(this.wallShieldBlood);
   }
