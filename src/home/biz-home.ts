@@ -57,6 +57,9 @@ async function loadHome(): Promise<void> {
   ]);
 }
 
+/** False after the first victory, even if the reply with the new level is late. */
+const isNewPlayer = () => APP.DATA.Role.level === 1 && APP.DATA.Stage.highestStage?.id === FIRST_STAGE;
+
 /**
  * The home screen (battle tab): the chapters of the main stages, and buttons to everything that players do each day. A
  * battle costs `Parameter.BattleEnergy`, and has no daily limit. After a sign-in, the chapter shows that was fought
@@ -108,7 +111,7 @@ export class BIZHome extends withView({
   /** A new player enters the first battle instead of this screen. */
   override async OnActive(): Promise<void> {
     // If the server refused that battle, opens the screen instead of trying again.
-    if (APP.DATA.Role.level === 1 && canPayBattle() && !this.wasSentToBattle) {
+    if (isNewPlayer() && canPayBattle() && !this.wasSentToBattle) {
       this.wasSentToBattle = true;
       EnterBattle(FIRST_STAGE);
       return;

@@ -138,6 +138,14 @@ test("a new player starts in the first battle, or at home if it can't start", as
   expect(opened.length).toBe(2);
 });
 
+test('after the first victory a new player comes home, even before its reply has arrived', async () => {
+  await enter({ level: 1 });
+  APP.DATA.Stage.ClearStage(1010, 1, 1);
+  APP.BIZ.Active('BIZHome');
+  await pass(0.1);
+  expect([home().Name, opened.length]).toEqual(['BIZHome', 1]);
+});
+
 test('a new player without energy starts on the home screen', async () => {
   await enter({ level: 1, energyLeft: 4 });
   expect([home().Name, opened, isBarShown()]).toEqual(['BIZHome', [], true]);

@@ -8,6 +8,7 @@ import type { Node } from '../../engine/node/node.ts';
 import { stage } from '../../engine/node/scene.ts';
 import { screen } from '../../engine/platform/screen.ts';
 import { pass, until } from '../../engine/testing.ts';
+import { TextLook } from '../../engine/text/text-look.ts';
 import { startGame } from '../../start/testing.ts';
 import { AwardList } from './award-list.ts';
 import { ResultLayout } from './result-layout.ts';
@@ -53,6 +54,16 @@ test('rewards that arrive while the panel unfolds show when it is open', async (
   awards.appear();
   await pass(2);
   expect(shown()).toBe(20);
+});
+
+test.each([true, false])('rewards show doubled if they were there before the doubling: %s', (isEarly) => {
+  const show = () => awards.show([{ id: DIAMONDS, count: 5 }]);
+  if (isEarly) show();
+  awards.double();
+  if (!isEarly) show();
+  const { children } = view.find('content/skills/rewards/awardScrollH/awardLayoutH')!;
+  const texts = children.flatMap((cell) => cell.getComponentsInChildren(TextLook)).map(({ text }) => text);
+  expect(texts).toContain('10');
 });
 
 test.each([

@@ -39,6 +39,8 @@ export interface Goods {
 export class AwardList {
   private readonly ui: Bound<typeof PARTS>;
   private cells: ItemUnit[] = [];
+  /** 2 once the rewards are doubled, perhaps before they have arrived. */
+  private times = 1;
   /** The panel has unfolded. */
   private isSeen = false;
 
@@ -58,7 +60,8 @@ export class AwardList {
     this.ui.noAwards.active = goods.length === 0;
     awardScrollH.active = isRow;
     awardScroll.node.active = !isRow;
-    this.cells = inOrder(goods).map(({ id, count }) => {
+    this.cells = inOrder(goods).map(({ id, count: single }) => {
+      const count = single * this.times;
       const unit = new ItemUnit();
       unit.SetData(id, count, () => ShowItemDetail(id, count, false));
       ShowItemInRoot(isRow ? awardLayoutH : awardLayout, unit, clone(template));
@@ -79,6 +82,7 @@ export class AwardList {
   /** Doubles all rewards on the screen. Returns the seconds until the animation is over. */
   double(): number {
     this.ui.awardScroll.scrollToTop(0.2);
+    this.times = 2;
     for (const unit of this.cells) unit.SetBNum(2 * unit.number);
     const popping = this.cells.slice(0, POP_COUNT);
     popping.forEach(({ node }, i) => popUp(node, i));
