@@ -25,6 +25,8 @@ interface Role extends CreatureLook {
   isMirrored?: true;
   /** In fights, the figure is mirrored to look to the right. */
   looksLeft?: true;
+  /** The share of the symbol's height that is empty above a low animal. Its life bar lies there. */
+  above?: number;
 }
 
 /**
@@ -72,13 +74,13 @@ const roles: Readonly<Record<string, Role>> = {
     feet: 0x7d7a86,
     weight: 2,
   },
-  hedgehog: { looksLeft: true },
+  hedgehog: { looksLeft: true, above: 0.25 },
   otter: {},
   frog: {},
   duck: { isMirrored: true },
-  turtle: { weight: 1.6, looksLeft: true },
+  turtle: { weight: 1.6, looksLeft: true, above: 0.38 },
   snail: { weight: 2, looksLeft: true },
-  crab: {},
+  crab: { above: 0.14 },
   lobster: {},
   squid: {},
   octopus: {},
@@ -110,7 +112,10 @@ function drawn(
 const figureOf = (name: string, role: Role): FigurePlan =>
   bodies[name] ?? {
     ...creature({ ...drawn(name, role, SIZE), density: 1.25 }, role),
-    points: { front: [role.looksLeft ? -1 : 1, 0] },
+    points: {
+      front: [role.looksLeft ? -1 : 1, 0],
+      top: [0, SIZE * (1 - (role.above ?? 0)) + (role.flies ?? 0)],
+    },
   };
 
 /** Each figure has a texture page of its own, because a screen shows few of them. */

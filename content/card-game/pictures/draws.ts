@@ -76,6 +76,28 @@ function night(): Drawing {
   );
 }
 
+/** The sun in front of which a golden card gets up. */
+function sunrise(size: number): Drawing {
+  const light = gradient(
+    [
+      [0, 0xfffbe6],
+      [0.6, 0xffedaa],
+      [0.62, 0xffc53d, 0.6],
+      [1, 0xff9a3d, 0],
+    ],
+    'round',
+  );
+  const middle = size / 2;
+  return draw(
+    size,
+    size,
+    `${light.defs}<circle cx="${middle}" cy="${middle}" r="${middle}" fill="${light.paint}"/>`,
+    {
+      density: 0.5,
+    },
+  );
+}
+
 const lit = rarities.slice(1);
 
 /** Pictures of the unveiling. The three variants stand for rarities. */
@@ -85,6 +107,7 @@ export const unveiling = pictures('card-game', {
     ...Object.fromEntries(lit.map((color, i) => [`box${i + 1}`, cover(color, 'locked-with-key', false)])),
     ...Object.fromEntries(lit.map((color, i) => [`rays${i + 1}`, rays(lighter(color, 0.25), 1100, 14)])),
     night: night(),
+    sunrise: sunrise(1000),
     flash: flash(0xffe9a3, 420, 10),
   }),
 });

@@ -1,7 +1,8 @@
 import { type Drawing, draw, folder, gradient, pictures } from '../../pictures/draw/drawing.ts';
 import { wedges } from '../../pictures/draw/glow.ts';
-import { line } from '../../pictures/draw/shapes.ts';
+import { circle, line } from '../../pictures/draw/shapes.ts';
 import { mix } from '../../style.ts';
+import { maskAt } from '../figures/asleep.ts';
 import { morning } from '../style.ts';
 import { cloud, cloudEdge, island, spark } from './draw/land.ts';
 
@@ -71,6 +72,18 @@ function sun(): Drawing {
   });
 }
 
+/** The sun's face while it sleeps: a mask, red cheeks and a snoring mouth. */
+const nap = (): Drawing =>
+  draw(
+    164,
+    110,
+    circle(30, 66, 11, 0xff9a5c, 0.45) +
+      circle(134, 66, 11, 0xff9a5c, 0.45) +
+      circle(82, 86, 9, 0x7a4a2a) +
+      `<g transform="translate(82 36) scale(6.6)">${maskAt([0, 0, 9.6], 0x3b6ea5)}</g>`,
+    { density: 1.25 },
+  );
+
 /** Golden rays behind a figure. */
 function glow(): Drawing {
   const [size, beams] = [520, 14];
@@ -100,6 +113,7 @@ export const skies = pictures('card-game', {
     air: sky(),
     rays: rays(1500, 24),
     sun: sun(),
+    nap: nap(),
     glow: glow(),
     cloud1: cloud(210),
     cloud2: cloud(170, 1),

@@ -34,6 +34,16 @@ function checkIsOpen(player: Player, { type, pool, record: { gachaid, drawid } }
   if (gachaid === DrawCardType.ShiningPool && total < needed) refuse(Code.NOT_OPEN);
 }
 
+/** The client reveals the prizes one by one, so the rarest one comes last. The others keep their order. */
+function bestLast(ids: readonly number[], { pool: { prizes } }: Found): number[] {
+  const ranks = ids.map((drawn) => {
+    const { rarity, isRare } = prizes.find(({ id }) => id === drawn)!;
+    return 2 * rarity + Number(isRare);
+  });
+  const best = ranks.lastIndexOf(Math.max(...ranks));
+  return [...ids.slice(0, best), ...ids.slice(best + 1), ids[best]!];
+}
+
 answerNamed('cultivate.C2S_DrawCard', (player, request) => {
   const { drawtype, gachaid, drawid, count, is_destruct = false } = request;
   if (count !== 1 && count !== 10) refuse(Code.NOT_FOUND);
@@ -44,7 +54,7 @@ answerNamed('cultivate.C2S_DrawCard', (player, request) => {
   if (missing && !substitute) refuse(Code.TOO_LITTLE);
   spend(player, [tickets, ...(substitute ? [substitute] : [])]);
 
-  const getItem = drawFrom(player, found, count);
+  const getItem = bestLast(drawFrom(player, found, count), found);
   const { record } = found;
   // Pools with a shared counter also have their own
   if (found.count !== record) {

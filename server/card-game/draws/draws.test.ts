@@ -101,6 +101,8 @@ test('ten draws give ten cards and stamps, and a repeated request pays once', ()
   const first = client.named('cultivate.C2S_DrawCard', { ...ten, serial: 7 });
   expect(first.getItem).toHaveLength(10);
   expect(first.newItem).toEqual([...new Set(first.getItem)]);
+  const rarities = prizes(first.getItem).map(({ rarity }) => rarity);
+  expect(rarities.at(-1), 'the best card comes last').toBe(Math.max(...rarities));
   expect([client.has(item.drawTicket), client.has(item.stamp)]).toEqual([10, 10]);
   expect(client.named('cultivate.C2S_DrawCard', { ...ten, serial: 7 })).toEqual(first);
   expect([client.has(item.drawTicket), client.has(item.stamp)]).toEqual([10, 10]);

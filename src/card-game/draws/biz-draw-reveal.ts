@@ -18,6 +18,7 @@ import {
   word,
 } from '../toolbox/index.ts';
 import { DrawnCard, lightOf } from './drawn-card.ts';
+import { GoldenRise } from './golden-rise.ts';
 import { coreLines } from './prizes.ts';
 
 /** Scale of the card. */
@@ -40,6 +41,7 @@ export class DrawReveal extends withView({
     halo: ImageChange,
     cover: ImageChange,
     who: DrawnCard,
+    golden: at('content/middle', GoldenRise),
     flash: Node,
     confetti: Node,
     talk: Node,
@@ -97,7 +99,7 @@ export class DrawReveal extends withView({
     this.Leave();
   }
 
-  /** The first tap skips the alarm clock, the next one shows the next card. */
+  /** The first tap skips the alarm clock and the rise of a golden card, the next one shows the next card. */
   private tapped(): void {
     if (this.show?.isRunning) {
       this.show.stop();
@@ -133,16 +135,20 @@ export class DrawReveal extends withView({
     cover.active = true;
     cover.setScale(CARD_SCALE * 0.6, CARD_SCALE * 0.6);
     cover.angle = 0;
+    cover.setPosition(0, 0);
+    ui.golden.prepare(id);
     const show = tween(cover).to(0.16, { scaleX: CARD_SCALE, scaleY: CARD_SCALE }, 'backOut');
     for (const [light, seconds] of this.rings(id)) {
       show.call(() => this.shine(id, light));
       for (let turn = 0; turn < seconds / 0.08; turn++)
         show.to(0.04, { angle: 2 + 2 * light }).to(0.04, { angle: -2 - 2 * light });
     }
-    this.show = show
-      .to(0.1, { angle: 0, scaleX: 0 }, 'sineIn')
-      .call(() => this.reveal())
-      .start();
+    this.show = show.call(() => this.uncover(cover)).start();
+  }
+
+  private uncover(cover: Node): void {
+    const away = this.ui.golden.start(cover) ?? tween(cover).to(0.1, { angle: 0, scaleX: 0 }, 'sineIn');
+    this.show = away.call(() => this.reveal()).start();
   }
 
   private say(lines: readonly string[]): void {
@@ -176,6 +182,7 @@ export class DrawReveal extends withView({
     const lines = CharacterConfig.Get(id)?.intro.split('\n') ?? coreLines(id);
     // A core that was broken down has nothing else to tell
     this.say(became ? [word('drawCore_50', became)] : lines);
+    ui.golden.settle();
     for (const node of [ui.who.node, ui.flash, ui.talk, ui.hint]) node.active = true;
     const { node } = ui.who;
     node.setScale(0, CARD_SCALE);

@@ -22,6 +22,8 @@ const DROP_INTERVAL = 0.05;
 const DROP_SECONDS = 0.22;
 /** The screens that show a draw: first its cards one by one, then all. */
 const OF_A_DRAW = ['BIZGachaCardDisplay', 'BIZDrawCore', 'BIZGachaOverview', 'BIZResult_Core'];
+/** Seconds in which taps that were meant for the last card don't draw again, nor open a card. */
+const STRAY_TAPS = 0.5;
 /** Scale of a single drawn card. */
 const SINGLE_SCALE = 1.3;
 
@@ -40,6 +42,7 @@ class Overview extends withView({
     sparks: Node,
     btnAgain: PriceButton,
     result: Label,
+    shield: Node,
   },
 }) {
   private again: (() => void) | null = null;
@@ -50,6 +53,14 @@ class Overview extends withView({
     if (pool && result) this.shown = { pool, result, resolve };
     this.again = again ?? this.again;
     this.placeCards();
+    const { shield } = this.ui;
+    shield.active = true;
+    tween(shield)
+      .delay(STRAY_TAPS)
+      .call(() => {
+        shield.active = false;
+      })
+      .start();
   }
 
   /** Returns to the draws, or to where the player was when the results arrived. */

@@ -50,6 +50,8 @@ test('a new player draws ten cards, sees them one by one, and draws again from t
   }
   await press(next);
   await game.until(() => APP.GUI.Search('UIGachaCardOverview'));
+  // A tap that was meant for the last card doesn't draw again
+  await press('UIGachaCardOverview/content/btnAgain');
   await pass(1);
   const cards = find('UIGachaCardOverview/content/cards').children.filter(
     ({ name, active }) => /^card\d/.test(name) && active,
@@ -63,6 +65,31 @@ test('a new player draws ten cards, sees them one by one, and draws again from t
   await press('UIGachaCardOverview/content/btnAgain');
   await game.until(() => APP.GUI.Search('UIDrawCardShow'));
   expect([tickets(), APP.DATA.ItemBag.GetCount(item.stamp)]).toEqual([0, 20]);
+});
+
+test('a golden card gets up, and its figure stands in the card; other cards show their face', async () => {
+  const [whale, lion] = [91025, 91004];
+  APP.BIZ.Active('BIZGachaCardDisplay', [whale, lion, whale]);
+  await game.until(() => APP.GUI.Search('UIDrawCardShow'));
+  const middle = 'UIDrawCardShow/content/middle';
+  const shown = () => [
+    find(`${middle}/riser`).children.length,
+    find(`${middle}/who/card/figure`).children.length,
+    find(`${middle}/who/card/face`).opacity,
+    find(`${middle}/who`).active,
+  ];
+  await pass(1.6);
+  expect(shown()).toEqual([1, 0, 255, false]);
+  await pass(1);
+  expect(shown()).toEqual([0, 1, 0, true]);
+  const next = 'UIDrawCardShow/content/btnNext';
+  for (let i = 0; i < 2; i++) await press(next);
+  expect(shown()).toEqual([0, 0, 255, true]);
+  // A tap that comes before the figure has got up shows it in the card at once
+  await press(next);
+  await pass(0.5);
+  await press(next);
+  expect(shown()).toEqual([0, 1, 0, true]);
 });
 
 test.each([true, false])(
@@ -395,6 +422,7 @@ test('a drawn core shows in the results if its reveal fails to load', async () =
   opening.mockRestore();
   await press('UIDialog/Content/btnCancel');
   await game.until(() => APP.GUI.Search('UIGachaCardOverview'));
+  await pass(1);
   await press('UIGachaCardOverview/content/btnOK');
   await pass(1);
   expect(APP.BIZ.Focus?.Name).toBe('BIZGachaMain');

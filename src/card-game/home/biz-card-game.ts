@@ -18,6 +18,7 @@ import { leave } from '../ground/main-layer.ts';
 import { hasNews, isOpen, isVisible, openPlace, places, unlockLevel } from '../ground/places.ts';
 import { cardView } from '../ground/views.ts';
 import { word } from '../ground/words.ts';
+import { NORMAL } from '../rules/chapters.ts';
 import { ItemIDEnum } from '../tables/enums/items.ts';
 import { playMusic } from '../toolbox/audio/music.ts';
 import { PlayerPlate, Purse, put } from '../toolbox/widgets/index.ts';
@@ -31,6 +32,8 @@ const { OnNeedCheckRedPoint, OnActivityChange, OnUserInfoChange } = EventType;
 const PURSE = [ItemIDEnum.Coin, ItemIDEnum.Gem, ItemIDEnum.Stamina];
 /** Seconds before the next screens' assets load, so that the home screen's own pictures come first. */
 const PRELOAD_DELAY = 1;
+/** The chapter at whose end the sun gets up. */
+const SUNRISE = 9;
 /** Opacity of a locked place's picture. */
 const LOCKED_OPACITY = 110;
 
@@ -57,6 +60,7 @@ class BIZCardGame extends withView({
     tiles: rows({ name: Label, picture: Sprite, news: Node, lock: Node, level: at('lock/text', Label) }),
     more: at('content/places/more', ImageChange),
     btnLeave: Button,
+    nap: Node,
   },
 }) {
   override OnOpen(): void {
@@ -75,6 +79,7 @@ class BIZCardGame extends withView({
     ui.player.Show();
     ui.tips.Init();
     ui.showcase.Show();
+    ui.nap.active = !APP.DATA.Dungeons.ChapterIsClear(SUNRISE, NORMAL);
     this.showPlaces();
     this.showEvents();
   }

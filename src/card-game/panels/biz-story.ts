@@ -46,6 +46,7 @@ export class BIZStory extends withView({
   ui: {
     left: CardFigure,
     right: CardFigure,
+    sun: Node,
     speaker: Node,
     speakerName: at('content/sheet/speaker/text', Label),
     words: Label,
@@ -96,6 +97,8 @@ export class BIZStory extends withView({
     const [who, text] = [scene.Figures[line]!, scene.Lines[line]!];
     // Cards stand on the left, enemies on the right
     const speakers = [...new Set(scene.Figures.filter(Boolean))].sort((a, b) => +isCard(b) - +isCard(a));
+    // It speaks for itself once the story has reached it
+    ui.sun.active = !speakers.includes('sun');
     for (const [i, place] of [ui.left, ui.right].entries()) {
       const isSpeaking = speakers[i] === who;
       place.node.active = speakers[i] !== undefined;

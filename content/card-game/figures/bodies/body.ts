@@ -56,6 +56,9 @@ const ON_PEOPLE = [
   [452, 452],
 ] as const;
 
+/** How far from the middle a part's own middle is if it lies beside the head, not below the life bar. */
+const BESIDE = 90;
+
 const fromFoot = ([x, y]: Point): Point => [x - MIDDLE, FOOT - y];
 
 /** Makes a part tip over together with all others, around the figure's foot. */
@@ -106,8 +109,11 @@ export function body(
       moves: { ...all((name) => tip(parts[name]!, side * falls), Object.keys(parts)), shadow: fade(1, 0) },
     },
   };
-  const { head } = parts;
-  const top = head ? head.y! + head.drawing.height / 2 : 480;
+  const top = Math.max(
+    ...Object.values(parts)
+      .filter(({ x = 0 }) => Math.abs(x) < BESIDE)
+      .map(({ y = 0, drawing }) => y + drawing.height / 2),
+  );
   return {
     width: 400,
     height: 480,

@@ -37,14 +37,38 @@ const withoutStars = (card: ViewNode): ViewNode => ({
   children: card.children!.map((child) => (child.name === 'name' ? { ...child, y: -80, height: 44 } : child)),
 });
 
+/** Puts a place for the card's figure behind its foot, so that it stands in the card and reaches over its edges. */
+const withFigure = (card: ViewNode): ViewNode => ({
+  ...card,
+  children: card.children!.flatMap((child) =>
+    child.name === 'foot' ? [node('figure', { y: -50, scaleX: 0.44, scaleY: 0.44 }), child] : [child],
+  ),
+});
+
+interface DrawnPlace extends Place {
+  size?: number;
+  /** Golden cards show their figure, whose head and hands reach over the card's upper edge. Marks lie at the lower one. */
+  hasFigure?: true;
+}
+
 /** A drawn card. `size` scales it, and its texts stay sharp. For the widget `DrawnCard`. */
-export function drawnCard(name: string, { size = 1, ...place }: Place & { size?: number } = {}): ViewNode {
+export function drawnCard(name: string, { size = 1, hasFigure, ...place }: DrawnPlace = {}): ViewNode {
+  const plain = withoutStars(cardCell('card'));
+  const [news, pieces] = hasFigure
+    ? [
+        { x: 98, y: -116 },
+        { x: 0, y: -164 },
+      ]
+    : [
+        { x: 78, y: 112 },
+        { x: 30, y: 118 },
+      ];
   const card = node(name, CARD_SIZE, [
-    withoutStars(cardCell('card')),
-    sprite('new', 'card-game:draw/new', { width: 70, height: 70, x: 78, y: 112, active: false }, [
+    hasFigure ? withFigure(plain) : plain,
+    sprite('new', 'card-game:draw/new', { width: 70, height: 70, ...news, active: false }, [
       label('newText', '新', { look: 'button', fontSize: 30, width: 60, height: 44 }),
     ]),
-    tag('pieces', '', { width: 126, height: 40, x: 30, y: 118, active: false, color: 'night' }),
+    tag('pieces', '', { width: 126, height: 40, ...pieces, active: false, color: 'night' }),
   ]);
   return { ...withSharpTexts(card, size), scaleX: size, scaleY: size, ...place };
 }

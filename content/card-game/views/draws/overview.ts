@@ -1,5 +1,7 @@
 import {
   button,
+  component,
+  COVER,
   label,
   morning,
   morningScreen,
@@ -66,6 +68,7 @@ export const overviews = views('card-game', {
         color: morning.textTeal,
         hold: { centerX: 0, bottom: 22 },
       }),
+      node('shield', { ...COVER, active: false, with: [component('TouchBlocker')] }),
     ],
     { sun: [0, 640] },
   ),

@@ -29,7 +29,10 @@ const turning = component('Animation', {
   autoplay: 'turning',
 });
 
-/** Unveils the drawn cards one after the other: a dark room, an alarm clock, light, and the card. */
+/**
+ * Unveils the drawn cards one after the other: a dark room, an alarm clock, light, and the card. Golden ones get up
+ * (`riser`) before they show.
+ */
 export const unveiling = views('card-game', {
   'draws/UIDrawCardShow': morningScreen(
     [
@@ -37,10 +40,12 @@ export const unveiling = views('card-game', {
       node('middle', { width: 750, height: 900, hold: { centerX: 0, centerY: 60 }, with: [turning] }, [
         sprite('beams', shades('rays')[0]!, { width: 1500, height: 1500, ...states('rays') }),
         halo('halo', { width: 900, height: 900 }),
+        sprite('sunrise', 'card-game:draw/sunrise', { active: false }),
+        node('riser'),
         sprite('cover', shades('bed')[0]!, {
           with: [pictureStates(...shades('bed'), ...shades('box'))],
         }),
-        drawnCard('who', { size: 2 }),
+        drawnCard('who', { size: 2, hasFigure: true }),
         sprite('flash', 'card-game:draw/flash', { width: 900, height: 900 }),
       ]),
       node('confetti', { hold: { centerX: 0, centerY: 0 } }, [

@@ -179,7 +179,8 @@ export const home = views('card-game', {
       ]),
     ],
     {
-      sun: [-140, 480],
+      sun: [-172, 470],
+      isNapping: true,
       objects: [far('far1', -300, 34), far('far2', 300, 8), bird(-166, 256), bird(-122, 236), bird(186, 258)],
     },
   ),

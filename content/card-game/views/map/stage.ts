@@ -40,13 +40,13 @@ const skill = panel('skill', 'card-game:panel/card', { width: 606, height: 132 }
 const stage = popup({ width: 670, height: 840, title: '', gap: 8 }, [
   node('scene', { width: 600, height: 300, x: 0, y: 206 }, [
     sprite('island', 'card-game:result/island', { width: 440, height: 192, y: -76 }),
-    node('enemy', { width: 240, height: 210, anchorY: 0, y: -62 }, []),
-    node('talk', { width: 230, height: 104, x: -184, y: 70 }, [
-      panel('bubble', 'card-game:panel/bubble', { width: 230, height: 104 }),
-      label('words', '', { fontSize: 24, width: 206, height: 92, y: 2 }),
+    node('enemy', { width: 240, height: 210, anchorY: 0, x: 14, y: -62 }, []),
+    node('talk', { width: 214, height: 104, x: -193, y: 82 }, [
+      panel('bubble', 'card-game:panel/bubble', { width: 214, height: 104 }),
+      label('words', '', { fontSize: 24, isBalanced: true, width: 196, height: 92, y: 2 }),
     ]),
     threeStars(60, { x: 190, y: 84 }),
-    sprite('boss_tip', 'card-game:icon/power', { width: 56, height: 56, x: 118, y: -24 }),
+    sprite('boss_tip', 'card-game:icon/power', { width: 56, height: 56, x: -150, y: -36 }),
     button('btn_detail', '招式', { width: 116, height: 68, x: 236, y: -20 }),
   ]),
   list('boss_detail', { width: 620, height: 286, spacingY: 8, x: 0, y: -86 }, skill),

@@ -11,7 +11,7 @@ import {
   views,
 } from '../kit/index.ts';
 
-const place = (name: string, x: number) => node(name, { width: 310, height: 380, x, y: -146, anchorY: 0 });
+const place = (name: string, x: number) => node(name, { width: 288, height: 380, x, y: -146, anchorY: 0 });
 
 /** A dialogue between two figures. A tap anywhere continues it. */
 export const story = views('card-game', {
@@ -38,6 +38,6 @@ export const story = views('card-game', {
       button('btnAuto', '', { tone: 'teal', width: 190, height: 84, hold: { left: 24, top: 24 } }),
       button('btnSkip', '跳过', { tone: 'teal', width: 150, height: 84, hold: { right: 24, top: 24 } }),
     ],
-    { sun: [0, 420] },
+    { sun: [0, 420], isNapping: true },
   ),
 });

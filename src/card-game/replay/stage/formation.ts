@@ -27,7 +27,7 @@ export class Board {
   readonly center: Anchor;
 
   /** The places in the middle are further forward by `ahead`. */
-  constructor(front: number, behind: number, up: 1 | -1, width = 228, ahead = 0) {
+  constructor(front: number, behind: number, up: 1 | -1, width: number, ahead = 0) {
     const right = { x: 0, y: up };
     const row = (y: number) =>
       [-1, 0, 1].map((file) => ({ x: file * width, y: file ? y : y + ahead * up, right }));
@@ -69,9 +69,12 @@ export class Board {
 
 const OUTSIDE = 1000;
 
-/** Y of both rows of each camp, and how far the player's middle places are in front of the others. */
-const USUAL = { ours: [-282, -482], theirs: [58, 262], ahead: 0 } as const;
-const ROOMY = { ours: [-400, -590], theirs: [-6, 296], ahead: 64 } as const;
+/**
+ * Y of both rows of each camp, the distance between neighbours, and how far the player's middle places are in front of
+ * the others. Large fighters at the edge need room for what they hold.
+ */
+const USUAL = { ours: [-282, -482], theirs: [58, 262], width: 228, ahead: 0 } as const;
+const ROOMY = { ours: [-400, -590], theirs: [-6, 296], width: 208, ahead: 64 } as const;
 
 /** All places, in coordinates of the arena: its origin is the middle of the field, and y points up. */
 export class FormationCompoment {
@@ -79,10 +82,10 @@ export class FormationCompoment {
 
   /** Large fighters have more room between them. */
   constructor(isRoomy = false) {
-    const { ours, theirs, ahead } = isRoomy ? ROOMY : USUAL;
+    const { ours, theirs, width, ahead } = isRoomy ? ROOMY : USUAL;
     const between = (ours[0] + theirs[0]) / 2;
-    const our = (away: number) => new Board(ours[0] - away, ours[1] - away, 1, undefined, ahead);
-    const their = (away: number) => new Board(theirs[0] + away, theirs[1] + away, -1);
+    const our = (away: number) => new Board(ours[0] - away, ours[1] - away, 1, width, ahead);
+    const their = (away: number) => new Board(theirs[0] + away, theirs[1] + away, -1, width);
     this.boards = {
       0: new Board(between, between, 1, 0),
       1: our(0),
