@@ -179,9 +179,9 @@ export const home = views('card-game', {
       ]),
     ],
     {
-      sun: [-172, 470],
+      sun: [-150, 336],
       isNapping: true,
-      objects: [far('far1', -300, 34), far('far2', 300, 8), bird(-166, 256), bird(-122, 236), bird(186, 258)],
+      objects: [far('far1', -300, 34), far('far2', 300, 8), bird(-6, 186), bird(38, 166), bird(186, 258)],
     },
   ),
 });
