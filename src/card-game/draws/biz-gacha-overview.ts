@@ -23,7 +23,7 @@ const DROP_SECONDS = 0.22;
 /** The screens that show a draw: first its cards one by one, then all. */
 const OF_A_DRAW = ['BIZGachaCardDisplay', 'BIZDrawCore', 'BIZGachaOverview', 'BIZResult_Core'];
 /** Seconds in which taps that were meant for the last card don't draw again, nor open a card. */
-const STRAY_TAPS = 0.5;
+const STRAY_TAPS = 0.8;
 /** Scale of a single drawn card. */
 const SINGLE_SCALE = 1.3;
 
