@@ -1,7 +1,7 @@
 import {
   button,
-  component,
   COVER,
+  component,
   label,
   morning,
   morningScreen,
