@@ -16,6 +16,8 @@ export { TaskList } from './activity/task-set.ts';
 
 // Prices, equipment, partners, skins
 export { type Cost, isEitherCovered } from './costs.ts';
+// Draws
+export { showIfLost } from './gacha/gains-since.ts';
 export { Equipment, QUALITY_UP_SEEN } from './growth/equipment.ts';
 export { qualitySteps } from './growth/partners.ts';
 export type { Pet } from './growth/pet.ts';

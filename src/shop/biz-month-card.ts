@@ -3,6 +3,7 @@ import {
   at,
   audioManager,
   copies,
+  hop,
   ImageChange,
   Label,
   Node,
@@ -48,7 +49,6 @@ class BIZMonthCard extends withView({
 
   override OnOpen(): void {
     const { title, celebration, holder, privileges, term } = this.ui;
-
     const id = shared.boughtCards.shift();
     const card = ResTablesConfig.Ins.getTableByName('TableVipYK')[id ?? 0];
     if (!card) {
@@ -60,7 +60,7 @@ class BIZMonthCard extends withView({
     title.text = textOf(card.ykName) + ACTIVATED;
     term.text = textOf(LASTS) + card.allDay + textOf(DAYS);
     holder.ShowImage(card.id - 1);
-    hop(holder.node);
+    hop(holder.node, { delay: 0.1, scale: holder.node.scaleX, height: 90 });
     let delay = BEGIN;
     privileges.show(privilegesOf(card), ({ row, text }, line) => {
       text.text = line;
@@ -85,18 +85,6 @@ class BIZMonthCard extends withView({
     super.OnPassive();
     TimeUtil.setTimeout(0, () => TryShowBoughtCard());
   }
-}
-
-function hop(node: Node): void {
-  const { y, scaleX: scale } = node;
-  node.setScale(0);
-  tween(node)
-    .delay(0.1)
-    .to(0.16, { y: y + 90, scaleX: scale, scaleY: 1.08 * scale }, 'quadOut')
-    .to(0.12, { y, scaleY: scale }, 'quadIn')
-    .to(0.06, { scaleY: 0.93 * scale })
-    .to(0.08, { scaleY: scale })
-    .start();
 }
 
 registerController('BIZMonthCard', BIZMonthCard);

@@ -1,5 +1,5 @@
 import { C2S_AwardLuckNumAward, C2S_DrawTurnTable } from '../../codec/index.ts';
-import { ActivityManager, ChatAndNotifyVo } from '../../data/index.ts';
+import { ActivityManager, ChatAndNotifyVo, showIfLost } from '../../data/index.ts';
 import {
   APP,
   ask,
@@ -192,6 +192,7 @@ class BIZZhuanPan extends withView({
       return;
     }
     this.isSpinning = true;
+    const showLost = showIfLost(showAwards);
     ask(
       C2S_DrawTurnTable,
       { t_tp: WHEEL, t: times },
@@ -211,7 +212,10 @@ class BIZZhuanPan extends withView({
           this.runner.idle();
         });
       },
-      (isAnswered) => !isAnswered && this.free(),
+      (isAnswered) => {
+        if (!isAnswered) this.free();
+        showLost(isAnswered);
+      },
     );
   }
 

@@ -57,6 +57,17 @@ it.each([
   expect(APP.GUI.Search('UIGetItemNew')).not.toBeNull();
 });
 
+it('shows the prizes of a spin whose reply was lost', async () => {
+  game.losesReplies = true;
+  await tap(find('top/pay_btn'));
+  await pass(0.1);
+  game.loseLink();
+  game.losesReplies = false;
+  game.connect();
+  await game.until(() => APP.GUI.Search('UIGetItemNew'));
+  expect([spins(), find('quickGet').active]).toEqual([1, false]);
+});
+
 it('shows no prizes over the sign-in', async () => {
   await tap(find('top/get_btn'));
   await pass(0.5);

@@ -1,9 +1,10 @@
 import { APP } from '../../core/app.ts';
+import { ItemIDEnum } from '../../core/enums/item-id.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { rarestLast } from '../../ui/rewards/rarest-first.ts';
 
-/** Type of coins, energy and other goods that also grow by themselves. */
-const CURRENCY = 15;
+/** What a draw has brought of these can't be told: energy also grows by itself, and diamonds may have paid for the draw. */
+const UNCERTAIN: readonly number[] = [ItemIDEnum.POWER, ItemIDEnum.DIAMOND];
 
 interface Gain {
   value: number;
@@ -45,8 +46,10 @@ function watchGains(): () => Gain[] {
 }
 
 function owned(): Map<number, number> {
-  const { GemsBag, ItemBag, PetData } = APP.DATA;
-  const items = ItemBag.Array.filter(({ cfg }) => cfg.type !== CURRENCY);
-  const counts = [...GemsBag.Array, ...items].map(({ id, num }) => [id, num] as const);
-  return new Map([...counts, ...[...PetData.PetBag.keys()].map((id) => [id, 1] as const)]);
+  const { GemsBag, ItemBag, EquipmentBag, PetData } = APP.DATA;
+  const items = ItemBag.Array.filter(({ id }) => !UNCERTAIN.includes(id));
+  const counts = new Map([...GemsBag.Array, ...items].map(({ id, num }) => [id, num]));
+  for (const { id } of EquipmentBag.Array) counts.set(id, (counts.get(id) ?? 0) + 1);
+  for (const id of PetData.PetBag.keys()) counts.set(id, 1);
+  return counts;
 }

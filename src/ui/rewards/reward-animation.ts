@@ -81,7 +81,11 @@ export class RewardAnimation {
     const showBand = () =>
       tween(bg)
         .to(BAND_SECONDS, { width: screen.width }, 'sineOut')
-        .call(() => showHint(true))
+        .call(() => {
+          // Still reaches both edges after the device was turned.
+          bg.width = Math.max(screen.width, screen.height);
+          showHint(true);
+        })
         .start();
     this.opening = options.opening ?? new Celebration(celebration);
     this.opening.play(showBand, () => this.begin());

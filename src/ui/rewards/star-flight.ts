@@ -12,6 +12,8 @@ const SCALE = 1.9;
 const HEIGHT = 474;
 /** Opacity of the other goods meanwhile. */
 const DIMMED = 158;
+/** Opacity of the star's own place until it lands: only its glow shows faintly. */
+const EMPTY = 80;
 export const STAR_SOUND = 'sound_develop';
 
 /** The place above the goods where the star shows. */
@@ -39,6 +41,7 @@ export class StarFlight {
     private readonly onLanded: () => void,
   ) {
     cell.ItemUnit.node.opacity = 0;
+    cell.node.opacity = EMPTY;
     star.setScale(0);
     options.content.addChild(star);
     tween(star)
@@ -74,7 +77,7 @@ export class StarFlight {
     this.star.destroy();
     this.options.stage.light(false);
     this.dimOthers(255);
-    this.cell.ItemUnit.node.opacity = 255;
+    this.cell.node.opacity = this.cell.ItemUnit.node.opacity = 255;
     this.cell.flash.active = true;
     this.onLanded();
   }

@@ -143,7 +143,7 @@ export class BIZAwakening extends withView({
       .delay(SECONDS.asleep)
       .call(() => this.wake())
       .delay(SECONDS.waking)
-      .call(() => this.shine())
+      .call(() => this.shine(stars))
       .delay(SECONDS.shining)
       .call(() => this.drop(stars))
       .delay(SECONDS.falling)
@@ -168,9 +168,13 @@ export class BIZAwakening extends withView({
     tween(mouth).delay(0.1).to(0.15, { opacity: 0 }).start();
   }
 
-  /** The sun shrinks to a star. */
-  private shine(): void {
-    const { dawn, sun, asleep, band, prize, flash } = this.ui;
+  /** The sun shrinks to a star, whose place on the platform begins to glow. */
+  private shine(stars: number): void {
+    const { dawn, sun, asleep, band, prize, flash, ring } = this.ui;
+    const { x, y } = this.placeOf(stars);
+    ring.active = true;
+    ring.setPosition(x, y);
+    ring.setScale(0.4);
     tween(dawn).to(0.1, { opacity: 0 }).start();
     tween(asleep).to(0.08, { opacity: 0 }).start();
     tween(sun).to(0.1, { scaleX: 0.2, scaleY: 0.2, y: 300, opacity: 0 }).start();
@@ -199,13 +203,9 @@ export class BIZAwakening extends withView({
 
   private land(stars: number): void {
     const { ui } = this;
-    const { x, y } = this.placeOf(stars);
     audioManager.playEffect('LevelUP');
     ui.stars.lit = stars;
     ui.prize.active = false;
-    ui.ring.active = true;
-    ui.ring.setPosition(x, y);
-    ui.ring.setScale(0.4);
     tween(ui.ring).to(SECONDS.landed, { scaleX: 1, scaleY: 1, opacity: 0 }).start();
   }
 
