@@ -53,18 +53,24 @@ const SCALE = 1.46;
  * One layer of all letters. Each layer is drawn completely before the next, so that no letter's outline covers
  * another letter.
  */
-function coat(paint: (strokes: string, thick: number) => string): string {
-  return LETTERS.map(({ strokes, thick, x, y, turn }) => {
+function coat(paint: (strokes: string, thick: number, letter: number) => string): string {
+  return LETTERS.map(({ strokes, thick, x, y, turn }, i) => {
     const place = `translate(${x} ${y}) scale(${SCALE}) rotate(${turn} 50 50)`;
-    return `<g transform="${place}">${paint(strokes.join(' '), thick)}</g>`;
+    return `<g transform="${place}">${paint(strokes.join(' '), thick, i)}</g>`;
   }).join('');
 }
 
 const lowered = (svg: string, by: number): string => `<g transform="translate(0 ${by})">${svg}</g>`;
 
-/** A gradient over the height of a letter's box, not of its strokes. */
+/**
+ * Gradients over the height of each letter's box, not of its strokes. They stay upright while letters are turned: with
+ * one colour in each row of pixels, the file is a third smaller.
+ */
 const run = (id: string, stops: string): string =>
-  `<linearGradient id="${id}" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="0" y2="100">${stops}</linearGradient>`;
+  LETTERS.map(
+    ({ turn }, i) =>
+      `<linearGradient id="${id}${i}" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="0" y2="100" gradientTransform="rotate(${-turn} 50 50)">${stops}</linearGradient>`,
+  ).join('');
 
 const stop = (offset: number, color: Color, alpha = 1): string =>
   `<stop offset="${offset}" stop-color="${css(color)}" stop-opacity="${alpha}"/>`;
@@ -81,6 +87,9 @@ export function gameTitle(): Drawing {
     coat((d, thick) => lowered(line(d, palette.ink, thick + 17), 5) + line(d, palette.ink, thick + 17)) +
     coat((d, thick) => lowered(line(d, darker(0xc0441f, 0.3), thick + 6), 4)) +
     coat((d, thick) => line(d, palette.textOnDark, thick + 5)) +
-    coat((d, thick) => painted(d, thick, 'title-fire') + lowered(painted(d, thick - 5, 'title-shine'), -1));
+    coat(
+      (d, thick, i) =>
+        painted(d, thick, `title-fire${i}`) + lowered(painted(d, thick - 5, `title-shine${i}`), -1),
+    );
   return draw(750, 260, svg, { density: 1.5 });
 }

@@ -1,6 +1,10 @@
 import { type Seed, seed } from './seed.ts';
 
+const FIRST = 5_000_000;
 const BLOCK = 10_000;
+
+/** Whether a text belongs to the rows of a file, so that code can't refer to it by its id. */
+export const isRowText = (id: number): boolean => id >= FIRST;
 
 /**
  * Texts for the rows of one file: `textId('金币')` adds a text and returns its id.
@@ -13,7 +17,7 @@ const BLOCK = 10_000;
 export function textBlock(block: number) {
   const ids = new Map<string, number>();
   const rows: { id: number; tp: string }[] = [];
-  const first = 5_000_000 + block * BLOCK;
+  const first = FIRST + block * BLOCK;
   function textId(text: string): number {
     let id = ids.get(text);
     if (id === undefined) {

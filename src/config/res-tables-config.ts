@@ -52,12 +52,17 @@ export class ResTablesConfig {
   private readonly rewardGroups = this.index('TableReward', (rows) => groupAscending(rows, (row) => row.aid));
   readonly skillLevels = this.index('TableSkillUp', (rows) => groupAscending(rows, (row) => row.skillId));
 
-  /** Loads all tables, or those of one folder. The old ones stay until all have arrived. */
+  /**
+   * Loads all tables, or those of one folder. The old ones stay until all have arrived. A table may come in two files,
+   * each with a part of its rows.
+   */
   async load(progress?: LoadProgress, folder = TABLE_FOLDER): Promise<void> {
     const assets = await configHost.loadDir(CONFIG_BUNDLE, folder, progress);
     const tables = new Map<string, Record<string, unknown>>();
     for (const { name, json } of assets) {
-      if (!tables.has(name)) tables.set(name, json as Record<string, unknown>);
+      const known = tables.get(name);
+      if (known) Object.assign(known[name] as LooseRows, (json as Record<string, LooseRows>)[name]);
+      else tables.set(name, json as Record<string, unknown>);
     }
     ResTablesConfig.Ins.tables = tables;
   }

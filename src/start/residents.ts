@@ -40,7 +40,7 @@ export function createResidents(container: Node): void {
   APP.LoadFeatures = shareResult(() =>
     Promise.all([
       import('./features.ts'),
-      ResTablesConfig.Ins.load(),
+      ResTablesConfig.Ins.load().then(() => APP.moreLanguageMgr.initTableLanger()),
       resourceManager.resPrefabCommon.load(),
     ]),
   );

@@ -1,7 +1,10 @@
 import { basename, join } from 'node:path';
 import { type AssetTable, assetTable } from '../../content/asset-table.ts';
 import { folder } from '../../content/pictures/draw/drawing.ts';
+import { tableRows } from '../../content/tables/rows.ts';
+import { isRowText } from '../../content/tables/texts.ts';
 import { FIRST_TABLES } from '../../src/config/config-manager.ts';
+import { toColumns } from '../../src/config/table-columns.ts';
 import { textTableName } from '../../src/core/language/more-language-manager.ts';
 import { AssetWorkers } from './asset-workers.ts';
 import { TARGET } from './build.ts';
@@ -10,7 +13,6 @@ import { BUNDLES, collectTables, type FoundTable } from './collect.ts';
 import { addPictures, type NamedDrawing } from './pages.ts';
 import { placeChildren, type SizeOf } from './place-children.ts';
 import { addSound } from './sound.ts';
-import { buildTables } from './tables.ts';
 
 /** Their pictures are shown until the player has signed in. */
 const FIRST_BUNDLES = ['load', 'login', 'common'];
@@ -28,12 +30,29 @@ const writers = BUNDLES.map((bundle) => {
 workers.start();
 await Promise.all(writers.map((writer) => writer.write()));
 
-/** The game's own tables: code loads a whole folder in one go. */
+/**
+ * The game's own tables: code loads a whole folder in one go. The first tables contain the texts to which code refers;
+ * those of other tables' rows come with these. Only the texts of the build's language are included.
+ */
 function gameTables(): FoundTable {
-  const { [textTableName()]: texts, TableServerRet, ...others } = buildTables();
-  const first = { [textTableName()]: texts, TableServerRet };
-  const tables = { ...folder(`${FIRST_TABLES}/`, first), ...folder('table/', others) };
+  const texts = textTableName();
+  const { TableLanager, TableLanager2, TableServerRet, ...others } = tableRows();
+  const all = Object.entries({ TableLanager, TableLanager2 }[texts]);
+  const textsWhere = (isWanted: (id: number) => boolean) => ({
+    [texts]: Object.fromEntries(all.filter(([id]) => isWanted(Number(id)))),
+  });
+  const first = { ...textsWhere((id) => !isRowText(id)), TableServerRet };
+  const tables = {
+    ...folder(`${FIRST_TABLES}/`, packed(first)),
+    ...folder('table/', packed({ ...textsWhere(isRowText), ...others })),
+  };
   return { file: 'content/tables', table: assetTable('config', 'json', tables) };
+}
+
+function packed(tables: Record<string, Parameters<typeof toColumns>[0]>) {
+  return Object.fromEntries(
+    Object.entries(tables).map(([name, rows]) => [name, { [name]: toColumns(rows) }]),
+  );
 }
 
 function addTable(writer: BundleWriter, name: string, table: AssetTable, sizeOf: SizeOf): void {
