@@ -63,8 +63,8 @@ function coat(paint: (strokes: string, thick: number, letter: number) => string)
 const lowered = (svg: string, by: number): string => `<g transform="translate(0 ${by})">${svg}</g>`;
 
 /**
- * Gradients over the height of each letter's box, not of its strokes. They stay upright while letters are turned: with
- * one colour in each row of pixels, the file is a third smaller.
+ * Gradients over the height of each letter's box, not of its strokes. They stay upright while letters are turned:
+ * with one colour in each row of pixels, the file is smaller.
  */
 const run = (id: string, stops: string): string =>
   LETTERS.map(

@@ -9,7 +9,10 @@ const light = (stops: readonly Stop[], x: number, y: number, rx: number, ry = rx
 };
 
 /** Pixels per unit. Large glows are soft enough for few pixels, and so load faster. */
-const soft = (size: number): number => (size > 100 ? 0.4 : 1);
+const soft = (size: number): number => {
+  if (size > 300) return 0.2;
+  return size > 100 ? 0.4 : 1;
+};
 
 /** Light that fades out around a point. */
 export function halo(color: Color, size: number, alpha = 0.7): Drawing {
