@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { configHost } from './host.ts';
 import { ResTablesConfig } from './res-tables-config.ts';
 import './res-tables-config-uncalled.ts';
+import { toColumns, toRows } from './table-columns.ts';
 
 type Rows = Record<number, Record<string, unknown>>;
 
@@ -30,6 +31,19 @@ describe('tables', () => {
     expect(items[30]).toBe(items['30']);
     expect(Object.values(items).map((row) => row.id)).toEqual([4, 30, 100]);
     expect(() => config.getTableVipInfo()).toThrow('TableVipInfo');
+  });
+
+  test('may come in two files, each with some rows', async () => {
+    const part = (id: number) => ({ name: 'TableLanager', json: { TableLanager: { [id]: { id, tp: '' } } } });
+    configHost.loadDir = async () => [part(1), part(2)];
+    await ResTablesConfig.Ins.load();
+    expect(Object.keys(ResTablesConfig.Ins.getTableByName('TableLanager'))).toEqual(['1', '2']);
+  });
+
+  test('have the same rows after they were stored by columns', () => {
+    const rows = { 3: { id: 3, name: 'a', price: 0 }, 12: { id: 12, price: [1, null] } };
+    expect(toRows(JSON.parse(JSON.stringify(toColumns(rows))))).toStrictEqual(rows);
+    expect(toRows(toColumns({}))).toEqual({});
   });
 
   test('stay when a later load fails, and indexes follow a later load', async () => {

@@ -94,6 +94,7 @@ it('creates the services in their order, then opens the sign-in, which needs onl
   ]);
   expect(APP.BIZ.Focus?.Name).toBe('BIZLogin');
   expect(currentScene()?.name).toBe('GameScene:APP');
+  expect(APP.moreLanguageMgr.getMoreStr(10719)).toBe('服务器列表获取失败');
 });
 
 it("restarts at a retry if the game's code is missing, as a new release may have replaced it", async () => {
