@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import type { NodeData } from '../../src/engine/assets/node-data.ts';
 import { tableRows } from '../tables/rows.ts';
-import { enemies } from './enemies.ts';
+import { enemies, firstEnemies } from './enemies.ts';
 
+const sources = [...firstEnemies.sources, ...enemies.sources];
 const BOSSES = [3, 5, 13, 15];
 const BOTTLE = 50;
 
@@ -23,7 +24,7 @@ function needed({
 
 test('the figure of every enemy has the nodes that the battle needs', () => {
   for (const row of Object.values(tableRows().animalTable)) {
-    const view = enemies.sources.find(({ type, path }) => type === 'prefab' && path === row.prefabName);
+    const view = sources.find(({ type, path }) => type === 'prefab' && path === row.prefabName);
     const { children = [] } = (view?.source ?? {}) as NodeData;
     expect(children[0]?.width, row.prefabName).toBeGreaterThan(0);
     expect(children[1]?.active, row.prefabName).toBe(false);

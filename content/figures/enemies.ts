@@ -45,11 +45,15 @@ function enemy(name: string, look: EnemyLook = {}): FigurePlan {
   return { ...plan, view };
 }
 
-export const enemies = figures('resources', {
+/** Those of the first stage. In a table of their own, so that new players needn't wait for the pictures of all others. */
+export const firstEnemies = figures('resources', {
   'Animal/2001_Zombie': enemy('man-zombie', { feet: 0x2b3f52 }),
+  'Animal/2004_sheep': enemy('ewe'),
+});
+
+export const enemies = figures('resources', {
   'Animal/2002_Wolf': enemy('wolf', { feet: 0x8d8d95 }),
   'Animal/2003_Boar': enemy('boar', { feet: 0x6d4a3a, weight: 1.2 }),
-  'Animal/2004_sheep': enemy('ewe'),
   'Animal/2005_Bat': enemy('bat', { flies: 70 }),
   'Animal/2006_Ghost': enemy('ghost', { flies: 40 }),
   'Animal/2007_Frog': enemy('frog', { feet: 0x22b866 }),

@@ -9,8 +9,12 @@ function joined(main: string, ...others: [string, number, number, number][]): Dr
   return draw(SIZE, SIZE, emoji(main, SIZE).svg + on.join(''));
 }
 
-export const pets = figures('resources', {
+/** The partner with whom everyone begins: new players needn't wait for the pictures of all others. */
+export const firstPet = figures('resources', {
   'Pet/2101_Robot': pet(emoji('robot', SIZE), { feet: 0x8f8a9e }),
+});
+
+export const pets = figures('resources', {
   'Pet/2102_Lucky': pet(joined('grinning-cat', ['coin', 170, 270, 104]), { feet: 0xd9a441 }),
   'Pet/2103_Archer': pet(joined('robot', ['bow-and-arrow', 190, 262, 170]), { feet: 0x7d4533 }),
   'Pet/1001_Ninja': pet(emoji('ninja', SIZE), { feet: 0x321b41 }),

@@ -14,7 +14,7 @@ function card(place: number): ViewNode {
     sprite('sky', 'ui:battle/card-force', { ...CARD_PICTURE, y: 123 }),
     node('picture', { ...CARD_PICTURE, y: 123 }),
     panel('cardFrame', 'ui:battle/card', CARD),
-    sprite('skillIcon', 'resources:Textures/SkillIcon/10130', { width: 48, height: 48, x: -74, y: 250 }),
+    sprite('skillIcon', null, { width: 48, height: 48, x: -74, y: 250 }),
     label('title', '双响炮', { look: 'heading', fontSize: 36, width: 200, height: 46, y: -76 }),
     label('content', '火球数量+1', {
       fontSize: TEXT,
@@ -40,7 +40,7 @@ function rule(order: number): ViewNode {
     'common:panel/night',
     { width: 640, height: 128, y: 210 - 132 * (order - 1) },
     [
-      sprite('barIcon', 'resources:Textures/BuffIcon/1', { width: 84, height: 84, x: -252 }),
+      sprite('barIcon', null, { width: 84, height: 84, x: -252 }),
       label('barTitle', '防风外套', {
         ...{ look: 'heading', color: palette.gold },
         ...{ horizontalAlign: 'left', width: 460, height: 40, x: 50, y: 22 },

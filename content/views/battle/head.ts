@@ -22,7 +22,7 @@ function timer(order: number): ViewNode {
   const box = { width: TIMER - 6, height: TIMER - 6 };
   return node(`skillTimer${order}`, { width: TIMER, height: TIMER }, [
     panel('slot', 'ui:battle/slot', { width: TIMER, height: TIMER }),
-    sprite('skillIcon', 'resources:Textures/SkillIcon/10130', box),
+    sprite('skillIcon', null, box),
     sprite('attackingFrame', 'ui:battle/working', { ...box, mode: 'radial', share: 0 }),
     sprite('nextAttackFrame', 'ui:battle/cooling', { ...box, mode: 'radial', share: 0.4 }),
     label('skillLevel', '2', { look: 'count', horizontalAlign: 'right', width: 48, height: 26, y: -15 }),

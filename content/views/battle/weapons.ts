@@ -6,7 +6,7 @@ const BUTTON = 84;
 /** The button of a super bullet. It glows when there is enough energy. */
 const superBullet = (number: number, x: number): ViewNode[] => [
   panel(`BtnRing${number}`, 'ui:battle/slot', { width: 96, height: 96, x }),
-  iconButton(`plusBtn${number}`, 'resources:Textures/SkillIcon/10020', { width: BUTTON, height: BUTTON, x }, [
+  iconButton(`plusBtn${number}`, null, { width: BUTTON, height: BUTTON, x }, [
     sprite(`btn${number}Effect`, 'ui:battle/ready', {
       width: 108,
       height: 108,
@@ -51,7 +51,7 @@ export const weapons: ViewNode[] = [
   ]),
   node('arcane', { width: 100, height: 110, hold: { centerX: 320, bottom: 16 } }, [
     panel('handSkillLevBack', 'ui:battle/slot', { width: 96, height: 96 }),
-    iconButton('handSkillLevIcon', 'resources:Textures/SkillIcon/40010', { width: 84, height: 84 }, [
+    iconButton('handSkillLevIcon', null, { width: 84, height: 84 }, [
       panel('curEnergyBack', 'common:panel/tip', { width: 96, height: 32, y: -40 }),
     ]),
     label('needEnergy', '需求：150', { look: 'count', width: 90, height: 28, y: 56 }),

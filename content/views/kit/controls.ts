@@ -46,7 +46,7 @@ export function button(
  */
 export function iconButton(
   name: string,
-  picture: string,
+  picture: string | null,
   place: Place = {},
   children?: ViewNode[],
 ): ViewNode {

@@ -30,8 +30,8 @@ const COMMON_PICTURES = [
 ];
 
 /**
- * Figures of the first battle: character, partner, wall, the effect below the character, and one for each texture page
- * of enemies and bullets.
+ * Figures of the first battle: character, partner, wall, the effect below the character, an enemy, and one for each
+ * texture page of bullets.
  */
 const FIRST_BATTLE = [
   'Role/9001_Mage',
@@ -45,8 +45,8 @@ const FIRST_BATTLE = [
 ];
 
 /**
- * Pictures and figures that the home screen shows to nearly every player, beside those of its view. One enemy is
- * enough to load the texture page of all enemies.
+ * Pictures and figures that the home screen shows to nearly every player, beside those of its view. The last
+ * two enemies load the texture pages of all enemies.
  */
 const HOME_PICTURES = [
   [
@@ -57,7 +57,7 @@ const HOME_PICTURES = [
     'Textures/ItemIcon/999999',
   ],
   ['Role/9001_Mage', 'Role/Weapon/4001_Mage', 'Pet/2101_Robot'],
-  ['Animal/2001_Zombie'],
+  ['Animal/2001_Zombie', 'Animal/2002_Wolf'],
 ];
 
 /** Path of the last picture requested for each sprite: an earlier one that loads later is ignored. */
