@@ -130,7 +130,6 @@ export class BIZMainLayer extends BIZBase {
     this.ui_bottom!.btn_family.down.isGrey = !isOpen;
   }
 
-  /** Hides the bar for screens that need its space. */
   private onEnterBattle(): void {
     this.SetBottomVisible(false);
   }
@@ -139,6 +138,7 @@ export class BIZMainLayer extends BIZBase {
     this.SetBottomVisible(true);
   }
 
+  /** Hides the bar for screens that need its space. */
   SetBottomVisible(isShown: boolean): void {
     if (isShown) this.ui_bottom?.Show();
     else this.ui_bottom?.Hide();
