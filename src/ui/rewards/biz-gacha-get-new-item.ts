@@ -13,7 +13,8 @@ import { cell } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
 import { GumballMachine } from './gumball-machine.ts';
 import { loadPartnerEntrance } from './partner-entrance.ts';
-import { MOST_IN_LIST, REVEAL_PARTS, RewardAnimation } from './reward-animation.ts';
+import { REVEAL_PARTS } from './reveal-parts.ts';
+import { MOST_IN_LIST, RewardAnimation } from './reward-animation.ts';
 import { type Award, rewardOf } from './show-ui-rewards.ts';
 
 const AGAIN = 10773; // 再抽{0}次

@@ -8,7 +8,8 @@ import { withView } from '../view/screen.ts';
 import { GemChest, loadGemChest } from './gem-chest.ts';
 import { ShowLevelUpWhenFree } from './held-level-up.ts';
 import { loadPartnerEntrance } from './partner-entrance.ts';
-import { MOST_IN_LIST, REVEAL_PARTS, type RevealParts, RewardAnimation } from './reward-animation.ts';
+import { REVEAL_PARTS, type RevealParts } from './reveal-parts.ts';
+import { MOST_IN_LIST, RewardAnimation } from './reward-animation.ts';
 import type { Origin, Reward } from './show-ui-rewards.ts';
 import { SummonedPartner } from './summoned-partner.ts';
 

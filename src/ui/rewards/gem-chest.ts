@@ -7,7 +7,7 @@ import { Node } from '../../engine/node/node.ts';
 import { inTime } from '../loading/in-time.ts';
 import { qualityOf } from '../toolbox/quality.ts';
 import { View, type ViewOf } from '../view/view.ts';
-import type { RevealParts } from './reward-animation.ts';
+import type { RevealParts } from './reveal-parts.ts';
 import { type RewardOpening, StageAbove } from './reward-opening.ts';
 import type { Reward } from './show-ui-rewards.ts';
 import type { StarStage } from './star-flight.ts';

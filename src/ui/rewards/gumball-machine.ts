@@ -9,7 +9,7 @@ import { GetPartnerOrCoreSpine } from '../toolbox/figures.ts';
 import { qualityOf } from '../toolbox/quality.ts';
 import { View, type ViewOf } from '../view/view.ts';
 import { PartnerEntrance } from './partner-entrance.ts';
-import type { RevealParts } from './reward-animation.ts';
+import type { RevealParts } from './reveal-parts.ts';
 import { type RewardOpening, StageAbove } from './reward-opening.ts';
 import type { Reward } from './show-ui-rewards.ts';
 

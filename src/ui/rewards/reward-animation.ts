@@ -1,39 +1,13 @@
 import { audioManager } from '../../core/audio/audio-manager.ts';
-import { tween } from '../../engine/clock/tween.ts';
-import { ScrollView } from '../../engine/controls/scroll-view.ts';
-import { Layout } from '../../engine/layout/layout.ts';
-import { Mask } from '../../engine/look/mask.ts';
-import { Skeleton } from '../../engine/motion/skeleton.ts';
-import { Node } from '../../engine/node/node.ts';
-import { screen } from '../../engine/platform/screen.ts';
-import { at, type Bound } from '../view/parts.ts';
-import { rows } from '../view/rows.ts';
 import { addTreasureGlow } from '../widgets/treasure-glow.ts';
-import { fill, grow, INTERVAL, REWARD_CELL, type RewardCell } from './reward-cell.ts';
-import { BAND_SECONDS, Celebration, type RewardOpening } from './reward-opening.ts';
+import { COLUMNS, hideBand, makeRoom, type RevealParts } from './reveal-parts.ts';
+import { fill, grow, INTERVAL, type RewardCell } from './reward-cell.ts';
+import { Celebration, type RewardOpening } from './reward-opening.ts';
 import type { Reward } from './show-ui-rewards.ts';
 import { STAR_SOUND, StarFlight } from './star-flight.ts';
 
 /** Up to this many rewards show as a list, all at once. */
 export const MOST_IN_LIST = 5;
-const COLUMNS = 5;
-/** More rows than these can be scrolled. */
-const ROWS_WITHOUT_SCROLLING = 2;
-/** Most rows for which the views have room. */
-const MOST_ROWS = 6;
-
-/** The parts that a view needs for `RewardAnimation`. `revealing` of the view kit makes them. */
-export const REVEAL_PARTS = {
-  content: at('content', Node),
-  bg: Node,
-  shine: Node,
-  heading: Node,
-  celebration: at('content/effect/gain', Skeleton),
-  list: rows(REWARD_CELL),
-  scroll: ScrollView,
-  layout: Layout,
-};
-export type RevealParts = Bound<typeof REVEAL_PARTS>;
 
 interface Options {
   /** Shows all at once instead of one by one. */
@@ -62,31 +36,10 @@ export class RewardAnimation {
     private readonly rewards: readonly Reward[],
     private readonly options: Options,
   ) {
-    const { content, bg, celebration, list, scroll } = ui;
-    const rowCount = Math.ceil(rewards.length / COLUMNS);
-    scroll.enabled = rowCount > ROWS_WITHOUT_SCROLLING;
+    const { celebration } = ui;
+    makeRoom(ui, rewards.length);
     celebration.node.active = !options.opening;
-    // Precious goods shine beyond the grid.
-    const masks = [list.list.node, scroll.node].flatMap((node) => node.getComponentsInChildren(Mask));
-    for (const mask of masks) mask.enabled = scroll.enabled;
-    const more = Math.min(rowCount, MOST_ROWS) - 1;
-    if (more > 0) content.height += more * list.rowHeight;
-    bg.width = 0;
-    // The hint stands on the band: without it, texts of the screen below would show through.
-    const hint = content.getChild('next');
-    const showHint = (isShown: boolean) => {
-      if (hint) hint.active = isShown;
-    };
-    showHint(false);
-    const showBand = () =>
-      tween(bg)
-        .to(BAND_SECONDS, { width: screen.width }, 'sineOut')
-        .call(() => {
-          // Still reaches both edges after the device was turned.
-          bg.width = Math.max(screen.width, screen.height);
-          showHint(true);
-        })
-        .start();
+    const showBand = hideBand(ui);
     this.opening = options.opening ?? new Celebration(celebration);
     this.opening.play(showBand, () => this.begin());
     const last = rewards.at(-1);

@@ -3,7 +3,7 @@ import type { Skeleton } from '../../engine/motion/skeleton.ts';
 import type { Node } from '../../engine/node/node.ts';
 import { screen } from '../../engine/platform/screen.ts';
 import { isTreasure } from '../widgets/treasure-glow.ts';
-import type { RevealParts } from './reward-animation.ts';
+import type { RevealParts } from './reveal-parts.ts';
 import type { Reward } from './show-ui-rewards.ts';
 import type { StarStage } from './star-flight.ts';
 
@@ -22,9 +22,6 @@ export interface RewardOpening {
   /** A last reward that is precious shows here before it drops into its cell. */
   star?: StarStage;
 }
-
-/** Seconds in which the band widens. */
-export const BAND_SECONDS = 0.3;
 
 /** The usual opening: a flash and confetti. */
 export class Celebration implements RewardOpening {
