@@ -38,7 +38,7 @@ class BIZEquipQualityUp extends withView({
   override OnOpen(part = 0): void {
     const { page, nothing } = this.ui;
     this.flag = false;
-    loadTriumph();
+    loadTriumph(DevelopType.StrenghUp);
     page.Open(part, {
       stepOf: (shown) => this.stepOf(shown),
       grow: (shown) => this.improve(shown),

@@ -60,7 +60,7 @@ class BIZPartnerQualityUpComp extends withView({
 
   override OnOpen(partner: Partner, _root: Node): void {
     const { skillList, skillDesc, btnUp } = this.ui;
-    loadTriumph();
+    loadTriumph(DevelopType.QualityUp);
     this.partner = partner;
     skillDesc.node.active = false;
     skillList.show(partner.skill, (row, skill) => {

@@ -7,6 +7,7 @@ import {
   GetAttrValue,
   Label,
   loadPartnerEntrance,
+  loadSuccessMessage,
   Node,
   onClick,
   registerController,
@@ -34,6 +35,7 @@ class BIZPartnerUnlock extends withPopUp({
 }) {
   override OnOpen(partner: Partner): void {
     loadPartnerEntrance();
+    loadSuccessMessage(DevelopType.ItemActive);
     const { figure, attrList, cost, btnUnlock } = this.ui;
     const needed = shardsFor(partner);
     figure.Show(partner);

@@ -99,6 +99,7 @@ export { loadPartnerEntrance } from './rewards/partner-entrance.ts';
 export { rarestFirst } from './rewards/rarest-first.ts';
 export { type Reward, ShowUIRewards, showAwards } from './rewards/show-ui-rewards.ts';
 export { SUMMON_MESSAGE } from './rewards/summoned-partner.ts';
+export { loadSuccessMessage } from './tips/success-message.ts';
 export * from './toolbox/advertisement.ts';
 export * from './toolbox/attributes.ts';
 export * from './toolbox/cells.ts';

@@ -65,7 +65,7 @@ export class Gallery extends Screen<GalleryView> {
   /** `onChange` runs after another skin was put on, for the screen behind. */
   override OnOpen(onChange?: () => void): void {
     const { btnReplace, btnStren } = this.ui;
-    loadTriumph();
+    loadTriumph(DevelopType.ItemActive);
     this.onChange = onChange;
     this.fresh.clear();
     this.replaceX = btnReplace.node.x;

@@ -61,7 +61,7 @@ export class StarUp extends Screen<UIViewBase & Bound<typeof PARTS>> {
 
   override OnOpen(skin: { id: number }, onStar?: () => void): void {
     const { icon, frame, btnUp } = this.ui;
-    loadTriumph();
+    loadTriumph(DevelopType.StarUp);
     this.skinId = skin.id;
     this.onStar = onStar;
     GetItemIcon$(skin.id, null, icon, frame);

@@ -10,6 +10,7 @@ import { Node } from '../../engine/node/node.ts';
 import { Label } from '../../engine/text/label.ts';
 import { registerController } from '../controller/registry.ts';
 import { inTime } from '../loading/in-time.ts';
+import { loadSuccessMessage } from '../tips/success-message.ts';
 import { GetQualityName } from '../toolbox/quality.ts';
 import { withView } from '../view/screen.ts';
 import { StarRow } from '../widgets/star-row.ts';
@@ -76,8 +77,9 @@ export class BIZTriumph extends withView({
 
 registerController('BIZTriumph', BIZTriumph);
 
-/** Loads the stage ahead, on screens that may need it. */
-export const loadTriumph = (): Promise<void> => inTime(() => resourceManager.resPrefabCommon.loadUITriumph());
+/** Loads the stage and its success message ahead, on screens that may need them. */
+export const loadTriumph = (kind: DevelopType): Promise<void> =>
+  inTime(() => Promise.all([resourceManager.resPrefabCommon.loadUITriumph(), loadSuccessMessage(kind)]));
 
 /** Shows a rare step of growth with its success message: `showTriumph(DevelopType.ItemActive, { name, quality, draw })`. */
 export function showTriumph(kind: DevelopType, triumph: Triumph): void {
