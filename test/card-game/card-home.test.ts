@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { chipOf, coreOf, item } from '../../content/card-game/tables/ids.ts';
 import { cards, items } from '../../server/card-game/belongings.ts';
 import { gain } from '../../server/card-game/goods.ts';
@@ -7,10 +7,11 @@ import { APP } from '../../src/card-game/ground/app.ts';
 import { CharacterAwakeCostConfig } from '../../src/card-game/tables/cards.ts';
 import { Rarity } from '../../src/card-game/tables/enums/cards.ts';
 import { FunctionType } from '../../src/card-game/tables/enums/functions.ts';
+import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { centerOf } from '../../src/engine/input/hit-test.ts';
 import { touches } from '../../src/engine/input/touches.ts';
-import type { Node } from '../../src/engine/node/node.ts';
+import { Node } from '../../src/engine/node/node.ts';
 import { pass, tap } from '../../src/engine/testing.ts';
 import { buttons } from '../game/buttons.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
@@ -25,6 +26,9 @@ let game: HomeGame;
 
 beforeEach(async () => {
   game = await CardGame.start();
+});
+afterEach(() => {
+  vi.restoreAllMocks();
 });
 
 const give = async (goods: readonly (readonly [number, number])[]) => {
@@ -279,7 +283,8 @@ test.each([
   expect(rankOf(standing!)).toBe('红色');
 });
 
-test('the player waits while an awakening loads', async () => {
+/** Opens a card that the player can awaken. */
+async function openSleeper(): Promise<void> {
   await give([
     [LION, 1],
     [item.toothbrush, 99],
@@ -288,21 +293,30 @@ test('the player waits while an awakening loads', async () => {
   game.world.act(() => Object.assign(cards.of(game.player)[LION]!, { level: 10 }));
   await pass(0.2);
   await openCard('觉醒');
+}
+
+test('the player waits while an awakening loads', async () => {
+  await openSleeper();
   loadSlowly('UIAwakening', 1);
   await press(`${PAGE}/TapUpLv/awake/btnAwake`);
   expect([isThere('UIAwakening'), buttons().length]).toEqual([false, 0]);
   await game.until(() => isThere('UIAwakening'));
 });
 
-test("a late awakening doesn't cover what the player has opened since", async () => {
-  await give([
-    [LION, 1],
-    [item.toothbrush, 99],
-    [item.coin, 100_000],
+test('an awakening ends if the figure of the card is missing', async () => {
+  await openSleeper();
+  vi.spyOn(resourceManager, 'loadSpineHumanPrefab').mockReturnValue(new Node());
+  await press(`${PAGE}/TapUpLv/awake/btnAwake`);
+  await game.until(() => isThere('UIAwakening'));
+  await pass(2.2);
+  expect([isThere('UIAwakening'), find('UICardHome/content/RootCard/island/things').active]).toEqual([
+    false,
+    true,
   ]);
-  game.world.act(() => Object.assign(cards.of(game.player)[LION]!, { level: 10 }));
-  await pass(0.2);
-  await openCard('觉醒');
+});
+
+test("a late awakening doesn't cover what the player has opened since", async () => {
+  await openSleeper();
   game.delay = 2;
   await press(`${PAGE}/TapUpLv/awake/btnAwake`);
   await press(`${PAGE}/TapUpLv/well/cost/cost0`);

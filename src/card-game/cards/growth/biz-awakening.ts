@@ -21,6 +21,8 @@ import { scaleOn } from '../home/card-stage.ts';
 
 /** Seconds for which the card sleeps, wakes up and shows its star, and for which the star falls. */
 const SECONDS = { asleep: 0.3, waking: 0.3, shining: 0.2, falling: 0.15, landed: 0.12 };
+/** Seconds to wait for the card's figure, without which there is nothing to see. */
+const PATIENCE = 2;
 /** How much larger the card is than on its home, and the platform's distance from the screen's lower edge. */
 const CLOSE = { scale: 1.25, most: 1.45, height: 0.27 };
 /** The platform's middle above the lower edge of `things`, and where the star appears. */
@@ -83,7 +85,10 @@ export class BIZAwakening extends withView({
     ui.stars.lit = card.awakeLevel - 1;
     audioManager.playEffect('Break');
     this.approach();
+    let isThere = false;
+    ui.scheduleOnce(() => isThere || this.Leave(), PATIENCE);
     showFigure(figureOf(APP.DATA.CardSkins.GetCardSkin(card.id)), ui.figure, (figure) => {
+      isThere = true;
       this.lull(figure);
       this.play(card.awakeLevel);
     });
