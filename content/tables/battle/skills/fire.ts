@@ -41,7 +41,7 @@ export const fireball = mainSkill({
     ...FIRE,
     id: 10130,
     bulletName: '火球术',
-    desc: '掷出火球，一炸一片，看热闹的也不放过。',
+    desc: '掷出火球，一炸一片，看戏的也炸。',
     roleLevel: 1,
     attackFrequency: 80,
     damage: 1000,
