@@ -66,6 +66,15 @@ export function shrinkLines(
   return linesAt(low);
 }
 
+// These fill only the first half of their width.
+const HALF_EMPTY = new Set('，。、：；');
+
+/** How far a centred line moves so that what is seen of it stands in the middle, below and above other lines. */
+function opticalShift({ pieces }: Line): number {
+  const last = pieces.at(-1);
+  return last && HALF_EMPTY.has(last.text.at(-1) ?? '') ? last.span.style.size / 4 : 0;
+}
+
 export function placeLines(lines: readonly Line[], box: TextBox): TextLayout {
   const { width, height } = sizeOf(lines);
   const runs: TextRun[] = [];
@@ -73,6 +82,7 @@ export function placeLines(lines: readonly Line[], box: TextBox): TextLayout {
   let top = (box.height - height) * SPACE_BEFORE[box.verticalAlign];
   for (const line of lines) {
     let x = (box.width - line.width) * SPACE_BEFORE[box.horizontalAlign];
+    if (box.horizontalAlign === 'center' && lines.length > 1) x += opticalShift(line);
     const baseline = top + (line.height - line.size) / 2 + line.size * ASCENT;
     for (const { span, text, width } of line.pieces) {
       const { picture, style, click } = span;

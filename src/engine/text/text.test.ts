@@ -52,6 +52,12 @@ describe('a line ends', () => {
     expect(lines(make(Label, { overflow: 'resize-height', text: '冰😀' }, 5))).toEqual(['冰', '😀']);
   });
 
+  it('in the middle below others, without the empty half of its punctuation', () => {
+    const xs = (text: string) =>
+      make(Label, { overflow: 'resize-height', text }, 100).layout.runs.map((run) => run.x);
+    expect([xs('冰霜，\n巨人'), xs('冰霜，')]).toEqual([[25, 30], [20]]);
+  });
+
   it('regardless of changes of style', () => {
     const text = '冰霜巨人<color=#ff0000>来</color>。快跑';
     const rich = make(RichText, { maxWidth: 100, text });
