@@ -39,7 +39,7 @@ export const awakening = views('card-game', {
               [],
               [
                 // On the figure's eyes and at its mouth, in its scale
-                node('asleep', { y: 114 }, [
+                node('asleep', { y: 114, active: false }, [
                   picture('mask'),
                   node('mouth', {}, [
                     node('paid', {}, [

@@ -10,7 +10,6 @@ import {
   onClick,
   registerController,
   SetRace,
-  Skeleton,
   Sprite,
   StarRow,
   showFigure,
@@ -18,6 +17,7 @@ import {
   withView,
 } from '../../toolbox/index.ts';
 import { scaleOn } from '../home/card-stage.ts';
+import { Sleep } from './sleep.ts';
 
 /** Seconds for which the card sleeps, wakes up and shows its star, and for which the star falls. */
 const SECONDS = { asleep: 0.3, waking: 0.3, shining: 0.2, falling: 0.15, landed: 0.12 };
@@ -30,12 +30,6 @@ const PLATFORM = 94;
 const STAR = 680;
 /** Scales of the star: in the sky, and on the platform. */
 const STAR_SCALES = { sky: 0.7, lit: 0.14 };
-/** Width of the sleep mask. */
-const MASK = 154;
-/** Largest scale of the foam, for figures with large eyes. */
-const MOST_FOAM = 1.1;
-/** The view's nodes for what stars cost. */
-const PAID: Readonly<Record<number, string>> = { 111: 'toothbrush', 112: 'alarmClock', 113: 'sunbeam' };
 
 /**
  * A card awakens: it brushes its teeth in its sleep, the sun rises, and becomes the new star. A tap skips it. Below it
@@ -57,12 +51,7 @@ export class BIZAwakening extends withView({
     platform: Sprite,
     figure: Node,
     stars: StarRow,
-    asleep: Node,
-    mask: Node,
-    mouth: Node,
-    paid: Node,
-    foam: Node,
-    zzz: Node,
+    asleep: Sleep,
     band: Node,
     ring: Node,
     prize: Node,
@@ -81,7 +70,6 @@ export class BIZAwakening extends withView({
     host.showCard(false);
     onClick(ui.btnSkip, () => this.Leave());
     SetRace(card.cfg.Race, ui.platform, null);
-    for (const thing of ui.paid.children) thing.active = thing.name === PAID[paid];
     ui.stars.lit = card.awakeLevel - 1;
     audioManager.playEffect('Break');
     this.approach();
@@ -89,7 +77,8 @@ export class BIZAwakening extends withView({
     ui.scheduleOnce(() => isThere || this.Leave(), PATIENCE);
     showFigure(figureOf(APP.DATA.CardSkins.GetCardSkin(card.id)), ui.figure, (figure) => {
       isThere = true;
-      this.lull(figure);
+      const head = ui.asleep.Begin(figure, paid, SECONDS.asleep);
+      ui.light.setWorldPosition(head.x, head.y);
       this.play(card.awakeLevel);
     });
   }
@@ -119,31 +108,7 @@ export class BIZAwakening extends withView({
     things.setWorldPosition(x, y + node.height * (CLOSE.height - 0.5) - PLATFORM * scale);
   }
 
-  /** Puts the sleep mask on the figure's eyes, and what was paid at its mouth. */
-  private lull(figure: Node): void {
-    const { asleep, mask, mouth, zzz, light } = this.ui;
-    const { points = {}, height = 0 } = figure.getComponentInChildren(Skeleton)?.figure ?? {};
-    const [left, low] = points.eye1 ?? [-75, height * 0.62];
-    const [right, high] = points.eye2 ?? [75, height * 0.62];
-    const [x, y, width] = [(left + right) / 2, (low + high) / 2, right - left];
-    asleep.setScale(figure.scaleX);
-    mask.setPosition(x, y);
-    mask.setScale(width / MASK);
-    mask.angle = (Math.atan2(high - low, width) * 180) / Math.PI;
-    mouth.setPosition(x, y - width * 0.45);
-    mouth.setScale(Math.min(MOST_FOAM, width / MASK));
-    zzz.setPosition(x - width, y + width);
-    const head = asleep.toWorld(x, y);
-    light.setWorldPosition(head.x, head.y);
-  }
-
   private play(stars: number): void {
-    const { paid, foam, zzz } = this.ui;
-    const brushing = tween(paid);
-    for (let i = 0; i < 3; i++) brushing.by(0.05, { x: -24, y: 9 }).by(0.05, { x: 24, y: -9 });
-    brushing.start();
-    tween(foam).to(SECONDS.asleep, { scaleX: 0.85, scaleY: 0.85 }).start();
-    tween(zzz).by(SECONDS.asleep, { x: -10, y: 24 }).start();
     tween(this.ui.node)
       .delay(SECONDS.asleep)
       .call(() => this.wake())
@@ -160,17 +125,13 @@ export class BIZAwakening extends withView({
 
   /** The sun rises behind the card, which jumps up. */
   private wake(): void {
-    const { night, rays, sun, figure, mask, mouth, paid, zzz } = this.ui;
-    const seconds = SECONDS.waking;
+    const { night, rays, sun, figure, asleep } = this.ui;
+    asleep.End(SECONDS.waking);
     tween(night).to(0.1, { opacity: 0 }).start();
     sun.y = -500;
     tween(sun).to(0.2, { y: 0 }, 'quadOut').start();
     tween(rays).to(1, { angle: 25 }).start();
     tween(figure).by(0.13, { y: 46 }, 'quadOut').by(0.13, { y: -46 }, 'quadIn').start();
-    tween(mask).by(seconds, { x: -230, y: 190, angle: 50 }, 'quadOut').start();
-    tween(zzz).by(seconds, { x: 460, y: 60, angle: -30 }, 'quadOut').start();
-    tween(paid).by(seconds, { x: 150, y: -260, angle: -110 }, 'quadIn').start();
-    tween(mouth).delay(0.1).to(0.15, { opacity: 0 }).start();
   }
 
   /** The sun shrinks to a star, whose place on the platform begins to glow. */
@@ -181,7 +142,7 @@ export class BIZAwakening extends withView({
     ring.setPosition(x, y);
     ring.setScale(0.4);
     tween(dawn).to(0.1, { opacity: 0 }).start();
-    tween(asleep).to(0.08, { opacity: 0 }).start();
+    tween(asleep.node).to(0.08, { opacity: 0 }).start();
     tween(sun).to(0.1, { scaleX: 0.2, scaleY: 0.2, y: 300, opacity: 0 }).start();
     prize.active = band.active = true;
     prize.setPosition(0, STAR - 160);
