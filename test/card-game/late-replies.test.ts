@@ -54,7 +54,8 @@ test('drawn cards show wherever the player is, and lead back there', async () =>
   await pass(POPPED);
   await press('UIDrawCardShow/content/btnSkip');
   await game.until(() => isOpen('UIGachaCardOverview'));
-  await pass(POPPED);
+  // Taps count when all cards have dropped
+  await pass(1);
   await press('UIGachaCardOverview/content/btnOK');
   await game.until(() => APP.BIZ.Focus?.Name === 'BIZCardGame' && isOpen('UICardGame'));
 });
