@@ -266,6 +266,11 @@ test('a defeat shows advice, and no stars in modes without them', async () => {
   const places = APP.DATA.Team.openPlaces - 1;
   expect(textOf('UICardResult/content/spoils/player/lesson')).toContain(`空着${places}个位子`);
   expect(find('UICardResult/content/banner/stars').active).toBe(false);
+  // The defeated go back to sleep
+  const masked = find('UICardResult/content/team').children.filter((member) =>
+    member.getComponentsInChildren(Sprite).some(({ picture }) => picture?.name === 'mask'),
+  );
+  expect(masked).toHaveLength(1);
   result.ShowStars(2);
   expect(find('UICardResult/content/banner/stars').active).toBe(true);
 });

@@ -10,7 +10,6 @@ import {
 import { flash, halo, ring } from '../../pictures/draw/glow.ts';
 import { circle, ellipse, line } from '../../pictures/draw/shapes.ts';
 import { emoji, silhouette } from '../../pictures/draw/symbols.ts';
-import { maskAt } from '../figures/asleep.ts';
 import { morning } from '../style.ts';
 import { cloudEdge } from './draw/land.ts';
 
@@ -100,10 +99,6 @@ const bubble = draw(
   { density: 1 },
 );
 
-const mask = draw(176, 88, `<g transform="scale(8) translate(11 5.5)">${maskAt([0, 0, 9.6], 0x3b6ea5)}</g>`, {
-  density: 1.5,
-});
-
 /** A large star with a light front. */
 const star = draw(
   320,
@@ -123,7 +118,6 @@ export const awakening = pictures(
     sun,
     foam,
     bubble,
-    mask,
     star,
     flash: flash(0xffb02e, 620, 12),
     ring: ring(0xffe27a, 130, 0.16),

@@ -13,6 +13,7 @@ import {
 import { box, circle, frame, goldenTile, line, path } from '../../pictures/draw/shapes.ts';
 import { emoji, sign, silhouette } from '../../pictures/draw/symbols.ts';
 import { darker, lighter, palette } from '../../style.ts';
+import { maskAt } from '../figures/asleep.ts';
 import { buttonColors, cardRarities, morning, races, rarities } from '../style.ts';
 import {
   band,
@@ -301,6 +302,10 @@ export const kit = pictures('card-game', {
     power: emoji('crossed-swords', 56),
     clock: emoji('alarm-clock', 56),
     zzz: emoji('zzz', 84),
+    /** A sleep mask for a figure's eyes. */
+    mask: draw(176, 88, `<g transform="scale(8) translate(11 5.5)">${maskAt([0, 0, 9.6], 0x3b6ea5)}</g>`, {
+      density: 1.5,
+    }),
   }),
   'tab/chosen': goldenTile(),
   medal: medal(),

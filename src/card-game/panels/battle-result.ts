@@ -195,10 +195,11 @@ export class BattleResult extends withView({
     const { ui, data } = this;
     const { CardSkins, Team } = APP.DATA;
     data.outcome ??= outcome ?? true;
-    ui.team.Show(data.team ?? Team.lineup.map((card) => (card ? CardSkins.GetCardSkin(card.id) : 0)));
     if (data.fighter) put(ui.face, faceOf(data.team?.find(Boolean) ?? 0));
     else GetEnemyHeadIcon(APP.DATA.Role.head, ui.face);
     const isLost = data.outcome === false;
+    const own = Team.lineup.map((card) => (card ? CardSkins.GetCardSkin(card.id) : 0));
+    ui.team.Show(data.team ?? own, isLost);
     const isWon = data.outcome === true;
     const isOwnDefeat = isLost && !data.fighter;
     const { title, caption, words: lines } = data.fighter ? WATCHED : isLost ? LOST : isWon ? WON : HURT;

@@ -40,7 +40,7 @@ export const awakening = views('card-game', {
               [
                 // On the figure's eyes and at its mouth, in its scale
                 node('asleep', { y: 114, active: false }, [
-                  picture('mask'),
+                  sprite('mask', 'card-game:icon/mask'),
                   node('mouth', {}, [
                     node('paid', {}, [
                       picture('toothbrush', { x: 96, y: -66, angle: 24 }),

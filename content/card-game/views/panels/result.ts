@@ -47,7 +47,7 @@ const banner = node('banner', { width: 750, height: 330, hold: { top: 20, center
 
 /** The team that has fought. */
 const team = crew('team', { hold: { centerX: 0, centerY: 0 } }, [
-  sprite('zzz', 'card-game:icon/zzz', { x: 226, y: 190, active: false }),
+  sprite('zzz', 'card-game:icon/zzz', { x: 240, y: 136, active: false }),
 ]);
 
 const GOODS = 110;

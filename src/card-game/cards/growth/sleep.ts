@@ -1,8 +1,6 @@
 import type { Point } from '../../../engine/node/matrix.ts';
-import { madeOf, Node, Skeleton, tween } from '../../toolbox/index.ts';
+import { madeOf, Node, putOnMask, tween } from '../../toolbox/index.ts';
 
-/** Width of the sleep mask. */
-const MASK = 154;
 /** Largest scale of the foam, for figures with large eyes. */
 const MOST_FOAM = 1.1;
 /** The view's nodes for what stars cost. */
@@ -16,17 +14,11 @@ export class Sleep extends madeOf({ mask: Node, mouth: Node, paid: Node, foam: N
    */
   Begin(figure: Node, paid: number, seconds: number): Point {
     const { node, ui } = this;
-    const { points = {}, height = 0 } = figure.getComponentInChildren(Skeleton)?.figure ?? {};
-    const [left, low] = points.eye1 ?? [-75, height * 0.62];
-    const [right, high] = points.eye2 ?? [75, height * 0.62];
-    const [x, y, width] = [(left + right) / 2, (low + high) / 2, right - left];
     node.active = true;
     node.setScale(figure.scaleX);
-    ui.mask.setPosition(x, y);
-    ui.mask.setScale(width / MASK);
-    ui.mask.angle = (Math.atan2(high - low, width) * 180) / Math.PI;
+    const { x, y, width } = putOnMask(ui.mask, figure);
     ui.mouth.setPosition(x, y - width * 0.45);
-    ui.mouth.setScale(Math.min(MOST_FOAM, width / MASK));
+    ui.mouth.setScale(Math.min(MOST_FOAM, ui.mask.scaleX));
     ui.zzz.setPosition(x - width, y + width);
     for (const thing of ui.paid.children) thing.active = thing.name === PAID[paid];
     this.brush(seconds);

@@ -4,7 +4,7 @@ import type { Node } from '../../../engine/node/node.ts';
 import { APP } from '../../ground/app.ts';
 import { CARD_GAME } from '../../ground/views.ts';
 import { RED } from '../colors.ts';
-import { showFigure } from '../figures.ts';
+import { putOnMask, showFigure } from '../figures.ts';
 import { shownRarity } from '../names.ts';
 import { figureOf } from './pictures.ts';
 
@@ -18,6 +18,9 @@ export class CardFigure {
   private shown = '';
   /** Mirrors figures that look to the left, for places where something covers that side. */
   looksRight = false;
+  private figure: Node | null = null;
+  private mask: Node | null = null;
+  private isAsleep = false;
 
   static make(node: Node): CardFigure {
     return new CardFigure(node);
@@ -46,11 +49,28 @@ export class CardFigure {
     if (shown === this.shown) return;
     this.shown = shown;
     this.node.destroyAllChildren();
+    this.figure = this.mask = null;
     if (isGlowing) this.addGlow();
     showFigure(name, this.node, (figure) => {
       const { front } = figure.getComponentInChildren(Skeleton)?.figure?.points ?? {};
       if (this.looksRight && front && front[0] < 0) figure.scaleX *= -1;
+      // Another figure may have replaced it while it loaded
+      if (!figure.isValid) return;
+      this.figure = figure;
+      this.Sleep(this.isAsleep);
     });
+  }
+
+  /** Puts a sleep mask on the figure, or takes it off. */
+  Sleep(isAsleep: boolean): void {
+    this.isAsleep = isAsleep;
+    const { figure } = this;
+    if (isAsleep && figure && !this.mask) {
+      this.mask = resourceManager.loadSprite('icon/mask', CARD_GAME);
+      figure.addChild(this.mask);
+      putOnMask(this.mask, figure);
+    }
+    if (this.mask) this.mask.opacity = isAsleep ? 255 : 0;
   }
 
   private addGlow(): void {
