@@ -1,6 +1,8 @@
+import { WHITE } from '../../engine/look/color.ts';
 import { ChapterConfig } from '../tables/stages.ts';
 import {
   at,
+  audioManager,
   Button,
   cardView,
   Label,
@@ -14,6 +16,9 @@ import {
   word,
 } from '../toolbox/index.ts';
 
+/** Seconds for which the town still sleeps, and its colour until it wakes up. */
+const ASLEEP = 0.6;
+const NIGHT = 0x5c62a8;
 /** Seconds until the summary appears, and until the player can close the view. */
 const SUMMARY_DELAY = 1;
 const READING_SECONDS = 3;
@@ -21,7 +26,8 @@ const READING_SECONDS = 3;
 const WAITING_OPACITY = 110;
 
 /**
- * The end of a chapter, with its summary and experience. How much: `DnaReward` in `content/card-game/tables/stages.ts`.
+ * The end of a chapter: its town wakes up. Below it are the chapter's summary and experience (`DnaReward` in
+ * `content/card-game/tables/stages.ts`).
  */
 export class BIZGetGeneTemplate extends withView({
   name: 'UIGetGeneTemplate',
@@ -31,6 +37,8 @@ export class BIZGetGeneTemplate extends withView({
   ui: {
     house: Sprite,
     rays: Node,
+    zzz: Node,
+    confetti: Node,
     chapterName: Label,
     summary: Label,
     gain: Node,
@@ -50,7 +58,9 @@ export class BIZGetGeneTemplate extends withView({
     }, SUMMARY_DELAY);
     ui.gain.active = DnaReward > 0;
     ui.exp.text = word('chapter_exp', DnaReward);
-    tween(ui.rays).by(60, { angle: -180 }).start();
+    ui.house.color = NIGHT;
+    ui.rays.setScale(0);
+    ui.scheduleOnce(() => this.wake(), ASLEEP);
     const quit = () => {
       this.Leave();
       onQuit();
@@ -60,6 +70,20 @@ export class BIZGetGeneTemplate extends withView({
       ui.btnQuit.node.opacity = 255;
       for (const button of [ui.mask, ui.btnQuit]) onClick(button, quit);
     }, READING_SECONDS);
+  }
+
+  private wake(): void {
+    const { house, rays, zzz, confetti } = this.ui;
+    audioManager.playEffect('LevelUP');
+    house.color = WHITE;
+    tween(house.node)
+      .to(0.08, { scaleX: 1.12, scaleY: 0.84 })
+      .to(0.12, { scaleX: 0.92, scaleY: 1.14 }, 'quadOut')
+      .to(0.2, { scaleX: 1, scaleY: 1 }, 'backOut')
+      .start();
+    tween(rays).to(0.3, { scaleX: 1, scaleY: 1 }, 'backOut').by(60, { angle: -180 }).start();
+    tween(zzz).by(0.35, { x: 190, y: 130, angle: -40, opacity: -255 }, 'quadIn').start();
+    confetti.active = true;
   }
 }
 

@@ -1,3 +1,4 @@
+import { figureView } from '../../../figures/kit/figure.ts';
 import {
   button,
   goodsRow,
@@ -6,6 +7,7 @@ import {
   layout,
   list,
   morning,
+  node,
   panel,
   pictureStates,
   popup,
@@ -34,7 +36,9 @@ const boxTip = popup({ width: 600, height: 560, title: '都打开了', close: nu
 /** Summary after a chapter's last stage. */
 const finished = popup({ width: 640, height: 700, title: '通关', close: null, gap: 10 }, [
   sprite('rays', 'card-game:map/glow', { width: 420, height: 400, x: 0, y: 130, opacity: 190 }),
-  sprite('house', null, { width: 214, height: 260, x: 0, y: 146 }),
+  sprite('house', null, { width: 214, height: 260, x: 0, y: 16, anchorY: 0 }),
+  sprite('zzz', 'card-game:icon/zzz', { x: 120, y: 250 }),
+  node('confetti', { x: 0, y: 90, active: false }, [figureView('card-game:figure/confetti', 'bits', 'idle')]),
   label('chapterName', '', { look: 'heading', fontSize: 34, width: 540, height: 48, x: 0, y: -26 }),
   label('summary', '', { width: 540, height: 76, x: 0, y: -88, color: morning.textSoft }),
   layout('gain', { width: 400, height: 64, spacingX: 10, x: 0, y: -156 }, [
