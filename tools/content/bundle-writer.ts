@@ -19,7 +19,9 @@ import { makeAsset, type Recipe } from './make-asset.ts';
  */
 export class BundleWriter {
   private readonly pages: string[] = [];
-  private readonly packs = new Map<string, PackFile>();
+  private readonly packs: { folder: string; bodies: PackFile }[] = [];
+  /** Index of the pack that takes the next asset of a folder. */
+  private readonly openPacks = new Map<string, number>();
   private readonly assets: IndexEntry[] = [];
   private readonly files = new Set<string>(['index.json']);
   private readonly writing: Promise<void>[] = [];
@@ -68,17 +70,19 @@ export class BundleWriter {
   /** Adds an asset to the JSON file of its folder. */
   addPacked<T extends PackedType>(type: T, path: string, body: PackedBodies[T]): void {
     const folder = path.includes('/') ? dirname(path) : 'top';
-    let pack = this.packs.get(folder);
-    if (!pack) {
-      pack = [];
-      this.packs.set(folder, pack);
-    }
-    this.assets.push([type, path, [...this.packs.keys()].indexOf(folder), pack.push(body) - 1]);
+    const open = this.openPacks.get(folder) ?? this.packs.push({ folder, bodies: [] }) - 1;
+    this.openPacks.set(folder, open);
+    this.assets.push([type, path, open, this.packs[open]!.bodies.push(body) - 1]);
+  }
+
+  /** Later assets come into new files, even if their folder already has one. */
+  closePacks(): void {
+    this.openPacks.clear();
   }
 
   async write(): Promise<void> {
-    const packs = [...this.packs].map(([folder, pack]) => {
-      const text = JSON.stringify(pack);
+    const packs = this.packs.map(({ folder, bodies }) => {
+      const text = JSON.stringify(bodies);
       return this.addFile(`packs/${folder}`, 'json', text, () => text);
     });
     await Promise.all(this.writing);

@@ -4,7 +4,7 @@ import sharp, { type WebpOptions } from 'sharp';
 export interface PageKind {
   /** Whether the page contains gradients. */
   isSoft: boolean;
-  /** Whether the page is needed before the sign-in. */
+  /** Whether the page is needed before the sign-in or the first battle. */
   isFirst: boolean;
 }
 

@@ -16,6 +16,8 @@ import { addSound } from './sound.ts';
 
 /** Their pictures are shown until the player has signed in. */
 const FIRST_BUNDLES = ['load', 'login', 'common'];
+/** Files of other bundles whose pictures new players wait for, as they start with a battle. */
+const FIRST_BATTLE = 'afflictions battle bullets enemies heroes impacts pets rewards'.split(' ');
 
 const found = [...(await collectTables()), gameTables()];
 const sizeOf = sizesOf(found.map(({ table }) => table));
@@ -57,6 +59,8 @@ function packed(tables: Record<string, Parameters<typeof toColumns>[0]>) {
 
 function addTable(writer: BundleWriter, name: string, table: AssetTable, sizeOf: SizeOf): void {
   const drawings: NamedDrawing[] = [];
+  // Figures of a folder are needed at different times, as `content/figures` divides them.
+  if (table.bundle === 'resources') writer.closePacks();
   for (const { type, path, source } of table.sources) {
     if (type === 'picture') drawings.push({ path, drawing: source });
     else if (type === 'sound') addSound(writer, path, source);
@@ -67,7 +71,8 @@ function addTable(writer: BundleWriter, name: string, table: AssetTable, sizeOf:
   }
   // Views and figures need theirs together; other pictures are called by their names.
   const areSigns = table.bundle === 'resources' && drawings.length === table.sources.length;
-  const areFirst = FIRST_BUNDLES.includes(table.bundle);
+  const isInBattle = ['resources', 'ui'].includes(table.bundle) && FIRST_BATTLE.includes(name);
+  const areFirst = FIRST_BUNDLES.includes(table.bundle) || isInBattle;
   if (drawings.length) addPictures(writer, name, drawings, { areSigns, areFirst });
 }
 

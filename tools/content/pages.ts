@@ -18,7 +18,7 @@ export interface NamedDrawing {
 export interface PageOptions {
   /** Screens show few of these pictures at a time, so small pages save memory. */
   areSigns?: boolean;
-  /** These pictures are needed before the sign-in, so their files are made as small as possible. */
+  /** These pictures are needed before the sign-in or the first battle, so their files are made as small as possible. */
   areFirst?: boolean;
 }
 
