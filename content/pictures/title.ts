@@ -91,5 +91,5 @@ export function gameTitle(): Drawing {
       (d, thick, i) =>
         painted(d, thick, `title-fire${i}`) + lowered(painted(d, thick - 5, `title-shine${i}`), -1),
     );
-  return draw(750, 260, svg, { density: 1.5 });
+  return draw(750, 260, svg, { density: 1.4 });
 }

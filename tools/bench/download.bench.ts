@@ -12,7 +12,7 @@ import type { BenchRow } from './row.ts';
 
 const SIZE = { width: 375, height: 667 };
 /** Most bytes until the sign-in, until the first battle opens, and with what loads while it runs. */
-const WANTED = { signIn: 520_000, battle: 2_000_000, all: 2_700_000 };
+const WANTED = { signIn: 495_000, battle: 1_400_000, all: 2_100_000 };
 /** Milliseconds without a new request after which loading counts as finished. */
 const QUIET = 5000;
 /** File with the code of all screens behind the sign-in. Files requested before it are needed for the sign-in. */
