@@ -35,7 +35,7 @@ export const mapButtons: readonly MapButton[] = [
   },
   {
     name: '蚊子',
-    picture: 'item/magnet',
+    picture: 'face/mosquito',
     screen: 'BIZSanctuaryInvade',
     isShown: () =>
       APP.Helper.ConditionHelper.IsFunctionOpen(FunctionType.RandomBoss, true) &&
