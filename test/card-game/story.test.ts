@@ -3,7 +3,7 @@ import { playStory } from '../../src/card-game/panels/biz-story.ts';
 import { APP } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { POPPED } from '../game/home-game.ts';
-import { press } from '../game/on-screen.ts';
+import { press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './card-game.ts';
 
 test('a story continues by taps, or automatically at a chosen speed', async () => {
@@ -44,6 +44,19 @@ test('a story reports whether it was played or closed with its screen', async ()
   APP.BIZ.Active('BIZCardList');
   await pass(1);
   expect(heard).toEqual([true, false]);
+});
+
+test("a tap that was meant for the screen below doesn't skip the first line", async () => {
+  const game = await CardGame.start();
+  playStory('ZX/105-1');
+  await game.until(() => APP.GUI.Search('UICardStory'));
+  const words = () => textOf('UICardStory/content/sheet/words');
+  const first = words();
+  await press('UICardStory/content/tap');
+  expect(words()).toBe(first);
+  await pass(0.5);
+  await press('UICardStory/content/tap');
+  expect(words()).not.toBe(first);
 });
 
 test('two speakers face each other, whichever way they are drawn', async () => {

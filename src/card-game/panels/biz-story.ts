@@ -1,4 +1,5 @@
 import { tween } from '../../engine/clock/tween.ts';
+import { afterStrayTaps } from '../../ui/controller/openings.ts';
 import { CharacterConfig } from '../tables/cards.ts';
 import { SceneConfig } from '../tables/stages.ts';
 import {
@@ -75,7 +76,11 @@ export class BIZStory extends withView({
     const { ui } = this;
     // The fight around it may run faster
     this.endUsualSpeed = APP.TimeScaleManager.KeepUsualSpeed();
-    onClick(ui.tap, () => this.next());
+    // Stories begin while the player taps on the map or on the fight below
+    onClick(
+      ui.tap,
+      afterStrayTaps(() => this.next()),
+    );
     onClick(ui.btnSkip, () => this.end());
     onClick(ui.btnAuto, () => {
       const { OtherData } = APP.DATA;

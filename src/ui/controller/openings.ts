@@ -26,21 +26,23 @@ const isAwaited = (): boolean => occasion === 'answer' || (occasion === null && 
 /** Whether the player has to wait while a pop-up that opens now is loading. */
 export const mustWait = (): boolean => occasion === 'gain' || isAwaited();
 
-/** Seconds in which a tap that was meant for the screen below may still land beside a pop-up. */
+/** Seconds in which a tap that was meant for the screen below may still land on what has just opened over it. */
 const STRAY_TAPS = 0.5;
+
+/** For something that opens now: wraps what a tap does, so that it ignores taps in the first half second. */
+export function afterStrayTaps(act: () => void): () => void {
+  const openedAt = clock.time;
+  return () => {
+    if (clock.time - openedAt >= STRAY_TAPS) act();
+  };
+}
 
 /**
  * For a pop-up that opens now. Returns a function that wraps what a tap beside it does: if the pop-up has opened by
  * itself, it ignores taps in the first half second, so that it doesn't close unread.
  */
 export function guardStrayTaps(): (act: () => void) => () => void {
-  if (isAwaited()) return (act) => act;
-  return (act) => {
-    const openedAt = clock.time;
-    return () => {
-      if (clock.time - openedAt >= STRAY_TAPS) act();
-    };
-  };
+  return isAwaited() ? (act) => act : afterStrayTaps;
 }
 
 /** Opens something that the player has asked for, after a reply or with the first tab of a hub. */
