@@ -3,7 +3,7 @@ import { diamonds, item, things } from '../../content/tables/ids.ts';
 import { count } from '../../server/features/goods.ts';
 import { deliver } from '../../server/login/orders.ts';
 import { HomeGame, POPPED } from '../../test/game/home-game.ts';
-import { within } from '../../test/game/on-screen.ts';
+import { textsOf, within } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { FunctionType } from '../core/enums/function-type.ts';
 import { resourceManager } from '../core/resources/resource-manager.ts';
@@ -55,7 +55,7 @@ async function boughtCard(): Promise<string[]> {
   await game.until(() => APP.GUI.Search('UIMonthCard'));
   // An earlier tap may have been meant for the shop.
   await pass(0.6);
-  const texts = ['heading/title', 'privileges/privilege/text'].map((path) => view.textOf(`content/${path}`));
+  const texts = [view.textOf('content/heading/title'), ...textsOf(view.find('content/privileges'))];
   await view.press('content');
   return texts;
 }
@@ -203,7 +203,14 @@ it('sells month cards, and gives their daily rewards', async () => {
   const card = () => [textOf('root/UIShopTap3/0/btnBuy/label'), textOf('root/UIShopTap3/0/bg/active/tip')];
   expect(card()).toEqual(['点击购买', '未激活']);
   game.world.act(() => deliver(game.player, VALUE_CARD));
-  expect(await boughtCard()).toEqual(['超值月卡已激活', '变异作战额外购买次数+1']);
+  expect(await boughtCard()).toEqual([
+    '超值月卡已激活',
+    '变异作战额外购买次数+1',
+    '深渊挑战额外购买次数+1',
+    '自由模式额外购买次数+2',
+    '扫荡奖励+30%',
+    '挂机时长+50%',
+  ]);
   expect(card()).toEqual(['点击领取', '已激活']);
   const before = owned(item.diamonds);
   await tap(find('root/UIShopTap3/0/btnBuy'));

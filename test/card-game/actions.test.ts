@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, vi } from 'vitest';
 import { chipOf, item } from '../../content/card-game/tables/ids.ts';
 import { items } from '../../server/card-game/belongings.ts';
 import { festivals } from '../../server/card-game/draws/season.ts';
@@ -15,11 +15,10 @@ import { ItemConfig } from '../../src/card-game/tables/goods.ts';
 import { ShelterStageConfig } from '../../src/card-game/tables/modes.ts';
 import { encode } from '../../src/card-game/wire/messages.ts';
 import { APP } from '../../src/core/app.ts';
-import { stage } from '../../src/engine/node/scene.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { pressText, textsOf } from '../game/on-screen.ts';
+import { type Action, tryActions } from '../game/try-actions.ts';
 import { CardGame } from './card-game.ts';
 
 const [FOX, ABSENT] = [91001, 91006];
@@ -27,18 +26,7 @@ const card = (tab: number) => ['BIZCardHome', undefined, FOX, tab] as const;
 const shop = (id: number) => ['BIZCardShop', id] as const;
 const event = (name: string) => ['BIZEvent', name] as const;
 
-type Row = readonly [
-  screen: string | readonly [name: string, ...unknown[]],
-  /** Texts of the buttons, in order. */
-  taps: string,
-  /** What the player pays and gets. */
-  goods: string,
-  /** A text that the screen shows afterwards. */
-  shown?: string,
-];
-
-/** What a tap changes. All rows use the same player, one after the other. */
-const ACTIONS: readonly Row[] = [
+const ACTIONS: readonly Action[] = [
   // Offers
   ['BIZOneWeekFund', '存300钻石 > 确定', '钻石-300', '1/7'],
   ['BIZOneWeekFund', '领取', '钻石+80', '领过了，继续睡'],
@@ -150,39 +138,17 @@ beforeAll(async () => {
   screen.resize({ width: screen.width, height: 3 * screen.height });
 });
 
-const amounts = () => Object.entries(items.of(game.player)).map(([id, { num }]) => [id, num] as const);
-
-const named = ACTIONS.map((row) => [`${row[0]}: ${row[1]}`, row] as const);
-
-test.each(named)('%s', async (_, [screen, taps, goods, shown]) => {
-  const [name, ...args] = [screen].flat() as [string, ...unknown[]];
-  APP.DIALOG.Passive();
-  APP.BIZ.Active('BIZCardGame');
-  await pass(POPPED);
-  APP.BIZ.Active(name, ...args);
-  await pass(2 * POPPED);
-  const before = Object.fromEntries(amounts());
-  for (const text of taps.split(' > ')) await pressText(text);
-  await pass(POPPED);
-  const changes = amounts().flatMap(([id, now]) => {
-    const more = now - (before[id] ?? 0);
-    return more ? `${ItemConfig.Get(Number(id))!.name}${more > 0 ? '+' : ''}${more}` : [];
-  });
-  expect(changes.join(' ')).toBe(goods);
-
-  if (APP.GUI.Search('UIReplay')) return;
-  if (goods.includes('+')) {
-    const popUp = APP.GUI.Search('UIGetItemNew')!;
-    await pass(1);
-    const gained = changes.flatMap((text) => text.split('+')[1] ?? []);
-    expect(textsOf(popUp), 'the goods are shown').toEqual(expect.arrayContaining(gained));
-  }
-  APP.BIZ.Focus!.CloseBranch('BIZGetItemNew');
-  await pass(POPPED);
-  const texts = textsOf(stage);
-  if (shown) expect(texts).toContain(shown);
-  // The screen was up to date without this
-  APP.BIZ.Focus!.Refresh();
-  await pass(POPPED);
-  expect(textsOf(stage).filter((text) => !texts.includes(text) && !/:\d\d/.test(text))).toEqual([]);
+tryActions(ACTIONS, {
+  async open(name, ...args) {
+    APP.BIZ.Active('BIZCardGame');
+    await pass(POPPED);
+    APP.BIZ.Active(name, ...args);
+    await pass(2 * POPPED);
+  },
+  owned: () =>
+    Object.entries(items.of(game.player)).map(([id, { num }]) => [
+      Number(id),
+      ItemConfig.Get(Number(id))!.name,
+      num,
+    ]),
 });

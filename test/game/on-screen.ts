@@ -45,10 +45,13 @@ export const textsOf = (node: Node): string[] =>
     .filter((each) => each.activeInHierarchy && each.getComponent(TextLook)?.text)
     .map(textOf);
 
-/** Taps the first button with this text that a tap can reach. A button inside a row comes before the whole row. */
+/**
+ * Taps the first button with this text, or with this name, that a tap can reach. A button inside a row comes before the
+ * whole row.
+ */
 export async function pressText(text: string): Promise<void> {
   const [button] = buttons()
-    .filter((each) => textsOf(each).includes(text))
+    .filter((each) => each.name === text || textsOf(each).includes(text))
     .sort((a, b) => textsOf(a).length - textsOf(b).length);
   if (!button) throw new Error(`no button says "${text}", only "${buttons().flatMap(textsOf).join('", "')}"`);
   await press(button);
