@@ -15,7 +15,11 @@ test('sixteen cards complete a layer, which unlocks its box and the next layer',
   const score = (box_id: number) => client.ask('C2S_LotteryOpenScoreBox', { act_id, box_id });
 
   const found = new Set<number>();
-  for (let cell = 1; cell <= 15; cell++) found.add((turn(cell).cell as { v: number }).v);
+  for (let cell = 1; cell <= 15; cell++) {
+    if (cell === 10) expect(() => score(10)).toThrow('code 1004');
+    found.add((turn(cell).cell as { v: number }).v);
+    if (cell === 10) expect(score(10).awards).toMatchObject([{ value: item.coins, size: 100 }]);
+  }
   expect(() => turn(3)).toThrow('code 1017');
   expect(() => turn(17)).toThrow('code 1003');
   expect(() => box(1)).toThrow('code 1004');
@@ -30,7 +34,6 @@ test('sixteen cards complete a layer, which unlocks its box and the next layer',
 
   box(1);
   expect(() => box(1)).toThrow('code 1013');
-  expect(score(10).awards).toMatchObject([{ value: item.coins, size: 100 }]);
   expect(() => score(10)).toThrow('code 1013');
   expect(() => score(20)).toThrow('code 1004');
 

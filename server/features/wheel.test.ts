@@ -44,7 +44,9 @@ test('one draw a day is free, others cost diamonds, and all count for the milest
   clock.set(new Date((clock.midnight() + 86_460) * 1000));
   client.ask('C2S_KeepAlive', {});
   expect(wheelOf(client)).toMatchObject({ dayDrawNum: 6, drst: 0 });
-  turn(client, 5);
+  for (let i = 0; i < 3; i++) turn(client, 1);
+  expect(() => takeAt(10)).toThrow('code 1004');
+  turn(client, 1);
   expect(takeAt(10).award).toMatchObject([{ value: item.luckyCoin, size: 10 }]);
   expect(wheelOf(client).awardIds).toEqual([10]);
   expect(() => takeAt(10)).toThrow('code 1013');

@@ -21,6 +21,7 @@ import { platform } from '../../src/engine/platform/services.ts';
 import { pass, tap, until } from '../../src/engine/testing.ts';
 import { closeMainLayer, openMainLayer } from '../../src/net/feedback.ts';
 import { SDKHandle } from '../../src/net/login/sdk-handle.ts';
+import { tryRestart } from '../../src/net/restart.ts';
 import { QuenSdk } from '../../src/net/sdk/quen-sdk.ts';
 import { SDKEVENT } from '../../src/net/sdk/sdk-event.ts';
 import { PhoneShell } from '../../src/net/shell/phone-shell.ts';
@@ -88,6 +89,7 @@ test.each<[string, string, () => void]>([
 test("the game restarts after the second battle in a row that can't be loaded", async () => {
   const restart = vi.spyOn(platform, 'restart');
   await game.until(() => MyTS.frame > 0);
+  expect(await tryRestart(), 'other downloads end no battle').toBe(false);
   APP.BIZ.FallBack();
   vi.spyOn(AnimalManager.prototype, 'loadConfig').mockRejectedValue(new Error('404'));
   const restarts: number[] = [];
@@ -334,6 +336,21 @@ test("a victory doesn't count for a battle that has begun on another device duri
   const { highestStage, homeStage, StageClearData } = APP.DATA.Stage;
   expect([highestStage!.id, homeStage, [...StageClearData.keys()]]).toEqual([1010, 1010, []]);
   expect(told).toContain(APP.moreLanguageMgr.getMoreStr(ResTablesConfig.Ins.getServerByRecId(1029)!.tipId));
+});
+
+test('giving up brings what the pause has shown', async () => {
+  await game.until(() => MyTS.mainBulletUpCounts >= 4);
+  // The cards close
+  await pass(1);
+  await tap(shown('pauseBtn')!);
+  await game.until(() => shown('quick'));
+  await pass(1);
+  const rewards = () => textsOf(shown('rewards')!);
+  const promised = rewards();
+  await tap(shown('quick')!);
+  await pass(2);
+  expect(promised).toContainEqual(expect.stringMatching(/^\d+$/));
+  expect(rewards()).toEqual(promised);
 });
 
 test('a result panel that fails to load can be retried', async () => {

@@ -8,6 +8,7 @@ import { pass, resetEngine } from '../../engine/testing.ts';
 import { GameSocket } from '../../net/socket/game-socket.ts';
 import { HANDLED } from '../../net/socket/pending-requests.ts';
 import { tryShowHeldAwards } from '../../ui/rewards/held-awards.ts';
+import { shared } from '../../ui/toolbox/shared.ts';
 import { MyTS } from '../core/my-ts.ts';
 import { beginBattle } from '../core/testing.ts';
 import { sendResult } from './send-result.ts';
@@ -144,9 +145,17 @@ test('a result without an answer is sent at the next sign-in, and its rewards ar
   expect(sent[1]!.body).toEqual({ win: 1, tp: 1, hp: 1, stage: 1010 });
   sent[1]!.reply({ awards: [{ value: numberToLong(5), size: numberToLong(30) }] });
   expect(Additive).not.toHaveBeenCalled();
+  // Others came during the next battle
+  shared.lateRewards.push({ id: 6, num: 2 }, { id: 5, num: 1 });
   expect([tryShowHeldAwards(), tryShowHeldAwards()]).toEqual([true, false]);
   expect(Additive.mock.calls.map(([name, rewards]) => [name, rewards])).toEqual([
-    ['BIZGetItemNew', [{ id: 5, num: 30 }]],
+    [
+      'BIZGetItemNew',
+      [
+        { id: 5, num: 31 },
+        { id: 6, num: 2 },
+      ],
+    ],
   ]);
   expect(toast).toHaveBeenCalledOnce();
   enter();

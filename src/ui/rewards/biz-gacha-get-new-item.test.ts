@@ -2,7 +2,8 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { diamonds, item, things } from '../../../content/tables/ids.ts';
 import { items } from '../../../server/features/bag.ts';
 import { HomeGame, POPPED } from '../../../test/game/home-game.ts';
-import { within } from '../../../test/game/on-screen.ts';
+
+import { textsOf, within } from '../../../test/game/on-screen.ts';
 import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { GachaType } from '../../core/enums/game.ts';
@@ -37,7 +38,7 @@ it('shows ten prizes one by one, and then offers ten more draws', async () => {
     await pass(0.3);
   }
   expect([cells().length, find('btnOneMore').active, again.mock.calls.length]).toEqual([10, true, 1]);
-  expect(find('btnOneMore/tip').getComponent(Label)!.text).toBe('再抽10次');
+  expect(textsOf(find('btnOneMore'))).toEqual(['再抽10次', '10']);
   await tap(find('btnOneMore'));
   await game.until(() => again.mock.calls.length === 2);
   await pass(7);
