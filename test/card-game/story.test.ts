@@ -1,9 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { playStory } from '../../src/card-game/panels/biz-story.ts';
 import { APP } from '../../src/card-game/toolbox/index.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { POPPED } from '../game/home-game.ts';
-import { press, textOf } from '../game/on-screen.ts';
+import { find, press, textOf } from '../game/on-screen.ts';
 import { CardGame } from './card-game.ts';
 
 test('a story continues by taps, or automatically at a chosen speed', async () => {
@@ -57,6 +57,26 @@ test("a tap that was meant for the screen below doesn't skip the first line", as
   await pass(0.5);
   await press('UICardStory/content/tap');
   expect(words()).not.toBe(first);
+});
+
+test('the sun sleeps in the sky until the end of the story, where it speaks for itself', async () => {
+  const game = await CardGame.start();
+  const nap = find('UICardGame/sky/sun/nap');
+  expect(nap.active).toBe(true);
+  const passed = vi.spyOn(APP.DATA.Dungeons, 'ChapterIsClear').mockReturnValue(true);
+  APP.BIZ.Focus!.Refresh();
+  expect(nap.active).toBe(false);
+  passed.mockRestore();
+  for (const [scene, isInSky] of [
+    ['ZX/105-1', true],
+    ['ZX/905-1', false],
+  ] as const) {
+    playStory(scene);
+    await game.until(() => APP.GUI.Search('UICardStory'));
+    expect(find('UICardStory/sky/sun').active, scene).toBe(isInSky);
+    await press('UICardStory/content/btnSkip');
+    await pass(1);
+  }
 });
 
 test('two speakers face each other, whichever way they are drawn', async () => {
