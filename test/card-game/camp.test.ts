@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { item } from '../../content/card-game/tables/ids.ts';
 import { cards } from '../../server/card-game/belongings.ts';
 import { damageMonster, descentOf, fullLife, openBox } from '../../server/card-game/camps/abyss-state.ts';
 import { addMember, campOf, positionBit } from '../../server/card-game/camps/camps.ts';
@@ -24,7 +25,7 @@ import { ScrollView } from '../../src/engine/controls/scroll-view.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { View } from '../../src/ui/view/view.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
-import { find, press, textOf } from '../game/on-screen.ts';
+import { find, press, textOf, textsOf } from '../game/on-screen.ts';
 import { CardGame, seeResult } from './card-game.ts';
 
 const { Leader, Normal } = CampsitePostion;
@@ -389,6 +390,24 @@ test('players who fought the boss get their result once, when it leaves', async 
   await shows('UICampsiteBoss');
   await pass(POPPED);
   expect(dialog()).toBe('');
+});
+
+test("a boss's box shows its goods and those that the player's rank adds", async () => {
+  await settle();
+  const { player } = game;
+  game.world.act(() => {
+    for (const card of Object.values(cards.of(player))) card.level = 60;
+    users.of(player).vip = 3;
+  });
+  await setClock('2027-01-05T13:30');
+  await game.done((done) => ask(C2S('campboss.CampBossChallenge'), { teamID: 1 }, () => done()));
+  const { CampBoss } = APP.DATA;
+  await game.done((done) => CampBoss.SyncEnterInfo(done));
+  const before = count(player, item.coin);
+  CampBoss.GetDamageReward(CampBoss.GetDamagesRankGroup()[0]!);
+  await shows('UIGetItemNew');
+  await pass(1.5);
+  expect(textsOf(find('UIGetItemNew'))).toContain(String(count(player, item.coin) - before));
 });
 
 test("the boss's screen closes when he leaves, though the schedule already names the next one", async () => {

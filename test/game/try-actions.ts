@@ -33,7 +33,11 @@ export function tryActions(actions: readonly Action[], { open, owned }: Options)
     APP.DIALOG.Passive();
     await open(name, ...args);
     const before = new Map(Array.from(owned(), ([id, name, count]) => [id, { name, count }]));
-    for (const text of taps.split(' > ')) await pressText(text);
+    let offered: string[] = [];
+    for (const text of taps.split(' > ')) {
+      offered = textsOf(stage);
+      await pressText(text);
+    }
     await pass(POPPED);
     const changes: string[] = [];
     for (const [id, name, count] of owned()) {
@@ -44,6 +48,10 @@ export function tryActions(actions: readonly Action[], { open, owned }: Options)
     // Used up
     for (const { name, count } of before.values()) changes.push(`${name}-${count}`);
     expect(changes.join(' ')).toBe(goods);
+    // Of stamina, screens name the price of a single fight or lesson
+    const prices = changes.flatMap((text) => /^(?!体力).*-(\d+)$/.exec(text)?.[1] ?? []);
+    const wasShown = (price: string) => offered.some((text) => text.match(/\d+/g)?.includes(price));
+    expect(prices.filter((price) => !wasShown(price)), 'paid, but not shown before the last tap').toEqual([]);
 
     if (APP.GUI.Search('UIReplay')) return;
     if (goods.includes('+')) {

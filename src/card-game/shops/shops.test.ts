@@ -110,6 +110,20 @@ test('a new skin can be shared where sharing is allowed', async () => {
   share.mockRestore();
 });
 
+test('each of several new skins is shown', async () => {
+  const skins = SkinConfig.rows().slice(-2);
+  showAwards(skins.map(({ SkinID }) => ({ value: SkinID, size: 1 })));
+  const names: string[] = [];
+  for (const _ of skins) {
+    await game.until(() => APP.GUI.Search('UIGetSkin'));
+    await pass(POPPED);
+    names.push(textOf('UIGetSkin/content/ribbon/name'));
+    APP.BIZ.Focus!.CloseBranch('BIZGetSkin');
+    await pass(POPPED);
+  }
+  expect(names).toEqual(skins.map(({ name }) => name));
+});
+
 test('a package gives its contents once, even if the reply is late', async () => {
   own([item.diamond, 500]);
   await open(99);
