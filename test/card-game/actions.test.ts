@@ -19,7 +19,7 @@ import { screen } from '../../src/engine/platform/screen.ts';
 import { pass } from '../../src/engine/testing.ts';
 import { type HomeGame, POPPED } from '../game/home-game.ts';
 import { type Action, tryActions } from '../game/try-actions.ts';
-import { CardGame } from './card-game.ts';
+import { CardGame, endFight } from './card-game.ts';
 
 const [FOX, ABSENT] = [91001, 91006];
 const card = (tab: number) => ['BIZCardHome', undefined, FOX, tab] as const;
@@ -61,6 +61,7 @@ const ACTIONS: readonly Action[] = [
   ['BIZRecovery', '吃', '体力+40'],
   ['BIZShelter', '打开', '钻石+30 煎蛋+2', '拿过了'],
   ['BIZTeamArenaMain', '领取', '奖牌+10'],
+  ['BIZTeamArenaMain', '加一场 > 确定', '钻石-30'],
   ['BIZSanctuaryInvade', '领取', '金币+1000 白面包+3'],
   ['BIZWorkshop', '做几个 > + > 做', '金币-4000 小螺丝-20 磁铁+2'],
   ['BIZHotSpring', '都下水 > 加热水 > 确定', '钻石-10', '泡好了，一起上来'],
@@ -68,6 +69,8 @@ const ACTIONS: readonly Action[] = [
   ['BIZTower', '购买 > 确定', '钻石-300', '领取'],
   ['BIZTower', '加一次 > 确定', '钻石-50', '剩2次'],
   ['BIZTower', '扫荡 > 确定', '金币+9000 钻石-20 松饼+9', '剩1次'],
+  ['BIZTower', '打开楼层宝箱', '钻石+30 煎蛋+2'],
+  ['BIZTower', '挑战第4层', '金币+3000 松饼+3', '今天还剩5次'],
   ['BIZTraining', '上课', '体力-10 松饼+3'],
   ['BIZTraining', '一键上完 > 就这么办', '体力-20 松饼+6'],
   ['BIZMemories', '听它说 > 想起来', '金币+4000 钻石+30 松饼+3 煎蛋+2 法棍骑士阿狐碎片+1'],
@@ -97,6 +100,7 @@ const ACTIONS: readonly Action[] = [
   ['BIZGirlResonance', '搭一个 > 确定', '钻石-200', '400'],
   ['BIZTeam', '点一下，结成搭档：攻击+ 10%', '', '攻击+ 10%已生效，同队还能一起上'],
   ['BIZCardBag', '碎片 > 61 > 拼起来', '怕冷企鹅碎片-10'],
+  ['BIZResolve', '核心 > 蓝色的 > 紫色的 > 分解 > 拆', '小螺丝+110'],
   ['BIZCardBag', '宝石 > 细看 > 上锁 > 确定', '', '解锁'],
   ['BIZCardBag', '宝石 > 升级 > 200 > 刚好升级 > 喂 > 喂', '金币-2000 糖霜-2'],
 ];
@@ -146,6 +150,8 @@ tryActions(ACTIONS, {
     APP.BIZ.Active(name, ...args);
     await pass(2 * POPPED);
   },
+  endFight: () => endFight(game),
+  reload: () => APP.DATA.Periods.Reload(),
   owned: () =>
     Object.entries(items.of(game.player)).map(([id, { num }]) => [
       Number(id),

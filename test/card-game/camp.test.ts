@@ -403,11 +403,11 @@ test("a boss's box shows its goods and those that the player's rank adds", async
   await game.done((done) => ask(C2S('campboss.CampBossChallenge'), { teamID: 1 }, () => done()));
   const { CampBoss } = APP.DATA;
   await game.done((done) => CampBoss.SyncEnterInfo(done));
-  const before = count(player, item.coin);
-  CampBoss.GetDamageReward(CampBoss.GetDamagesRankGroup()[0]!);
+  const before = count(player, item.campCoin);
+  CampBoss.GetDamageReward(CampBoss.GetDamagesRankGroup()[1]!);
   await shows('UIGetItemNew');
   await pass(1.5);
-  expect(textsOf(find('UIGetItemNew'))).toContain(String(count(player, item.coin) - before));
+  expect(textsOf(find('UIGetItemNew'))).toContain(String(count(player, item.campCoin) - before));
 });
 
 test("the boss's screen closes when he leaves, though the schedule already names the next one", async () => {

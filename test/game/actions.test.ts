@@ -7,6 +7,8 @@ import { sendMail } from '../../server/features/mail.ts';
 import { resourceManager } from '../../src/core/resources/resource-manager.ts';
 import { screen } from '../../src/engine/platform/screen.ts';
 import { pass, until } from '../../src/engine/testing.ts';
+import { GameSocket } from '../../src/net/socket/game-socket.ts';
+import { WAITS } from '../../src/net/socket/link-state.ts';
 import { GetItemName } from '../../src/ui/index.ts';
 import { HomeGame, POPPED } from './home-game.ts';
 import { type Action, tryActions } from './try-actions.ts';
@@ -58,6 +60,12 @@ tryActions(ACTIONS, {
   async open(name, ...args) {
     await game.popUp(name, ...args);
     await pass(2 * POPPED);
+  },
+  reload() {
+    game.loseLink();
+    game.connect();
+    // The client gives up a link that breaks too often
+    GameSocket.Ins.update(WAITS.logins);
   },
   owned: () =>
     [items, gems].flatMap((piles) =>

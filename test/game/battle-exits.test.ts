@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { item } from '../../content/tables/ids.ts';
 import { resultOf } from '../../server/features/battle/results.ts';
 import { battles, beginBattle } from '../../server/features/battle/running.ts';
+import { count } from '../../server/features/goods.ts';
 import { progressOf } from '../../server/features/stages.ts';
 import { users } from '../../server/features/user.ts';
 import { EventString, GameEvent } from '../../src/battle/core/game-event.ts';
@@ -338,19 +339,24 @@ test("a victory doesn't count for a battle that has begun on another device duri
   expect(told).toContain(APP.moreLanguageMgr.getMoreStr(ResTablesConfig.Ins.getServerByRecId(1029)!.tipId));
 });
 
-test('giving up brings what the pause has shown', async () => {
+test('giving up brings the coins of all levels passed, as the pause has shown', async () => {
   await game.until(() => MyTS.mainBulletUpCounts >= 4);
+  const passed = [1010, 1020];
+  MyTS.passedLevels = passed;
+  game.world.act(() => Object.assign(battles.of(game.player).now!, { passed }));
   // The cards close
   await pass(1);
   await tap(shown('pauseBtn')!);
   await game.until(() => shown('quick'));
   await pass(1);
-  const rewards = () => textsOf(shown('rewards')!);
-  const promised = rewards();
+  const coins = () => count(game.player, item.coins);
+  const before = coins();
+  // Others come by chance
+  const promised = textsOf(shown('rewards')!);
   await tap(shown('quick')!);
   await pass(2);
-  expect(promised).toContainEqual(expect.stringMatching(/^\d+$/));
-  expect(rewards()).toEqual(promised);
+  expect(coins()).toBeGreaterThan(before);
+  expect(promised).toContain(String(coins() - before));
 });
 
 test('a result panel that fails to load can be retried', async () => {

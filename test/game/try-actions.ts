@@ -20,13 +20,17 @@ interface Options {
   open(name: string, ...args: unknown[]): Promise<void>;
   /** What the player owns: names and counts by item. */
   owned(): Iterable<readonly [id: number, name: string, count: number]>;
+  /** Watches a fight, and returns to the screen before it. */
+  endFight?(): Promise<void>;
+  /** Loads the player's records again. */
+  reload(): unknown;
 }
 
 /**
  * Tests what taps change, and that the player sees all that he has gained and the screen's new state. All rows use the
  * same player, one after the other.
  */
-export function tryActions(actions: readonly Action[], { open, owned }: Options): void {
+export function tryActions(actions: readonly Action[], { open, owned, endFight, reload }: Options): void {
   const named = actions.map((row) => [`${row[0]}: ${row[1]}`, row] as const);
   test.each(named)('%s', async (_, [screen, taps, goods, shown]) => {
     const [name, ...args] = [screen].flat() as [string, ...unknown[]];
@@ -51,10 +55,13 @@ export function tryActions(actions: readonly Action[], { open, owned }: Options)
     // Of stamina, screens name the price of a single fight or lesson
     const prices = changes.flatMap((text) => /^(?!体力).*-(\d+)$/.exec(text)?.[1] ?? []);
     const wasShown = (price: string) => offered.some((text) => text.match(/\d+/g)?.includes(price));
-    expect(prices.filter((price) => !wasShown(price)), 'paid, but not shown before the last tap').toEqual([]);
+    expect(
+      prices.filter((price) => !wasShown(price)),
+      'paid, but not shown before the last tap',
+    ).toEqual([]);
 
-    if (APP.GUI.Search('UIReplay')) return;
-    if (goods.includes('+')) {
+    if (APP.GUI.Search('UIReplay')) await endFight?.();
+    else if (goods.includes('+')) {
       // A wheel turns first
       for (let i = 0; i < 20 && !APP.GUI.Search('UIGetItemNew'); i++) await pass(0.5);
       await pass(1.5);
@@ -67,8 +74,10 @@ export function tryActions(actions: readonly Action[], { open, owned }: Options)
     const texts = textsOf(stage);
     if (shown) expect(texts).toContain(shown);
     // The screen was up to date without this
+    await reload();
+    await pass(1);
     for (const each of [APP.BIZ.Focus!, ...APP.BIZ.Focus!.activeBranches()]) each.Refresh();
     await pass(POPPED);
-    expect(textsOf(stage).filter((text) => !texts.includes(text) && !/:\d\d/.test(text))).toEqual([]);
+    expect(textsOf(stage).filter((text) => !texts.includes(text) && !/:\d\d|秒$/.test(text))).toEqual([]);
   });
 }
