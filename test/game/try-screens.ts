@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, type Mock, test, vi } from 'vitest';
 import { item } from '../../content/tables/ids.ts';
 import { decode } from '../../src/card-game/wire/messages.ts';
 import { APP } from '../../src/core/app.ts';
@@ -130,8 +130,12 @@ export function tryScreens({
 
   /** Screens that were opened since the last call. */
   function opened(): ScreenCall[] {
-    const take = (how: ScreenCall[0], { mock }: { mock: { calls: unknown[][] } }) =>
-      mock.calls.splice(0).map((args) => [how, ...args] as ScreenCall);
+    const take = (how: ScreenCall[0], spy: Mock) => {
+      const { calls } = spy.mock;
+      // Also forgets the results: they are screens, which would stay in memory after they were closed.
+      spy.mockClear();
+      return calls.map((args) => [how, ...args] as ScreenCall);
+    };
     const calls = [
       ...take('Additive', vi.mocked(APP.BIZ.Achieve)),
       ...take('Active', vi.mocked(APP.BIZ.Active)),
