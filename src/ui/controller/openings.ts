@@ -3,14 +3,17 @@ import { Button } from '../../engine/controls/button.ts';
 
 // Screens often open later than the tap that asks for them: when a reply has arrived.
 
-/** The button whose tap last opened or requested a screen. */
-let latest: Button | null = null;
+/**
+ * Id of the button's node whose tap last opened or requested a screen. Not the button itself: each open screen would
+ * keep the one on which it was requested in memory, that one the screen before it, and so on for the whole session.
+ */
+let latest = 0;
 /** What the open screen has been requested for, apart from taps: see `openAwaited` and `openGain`. */
 let occasion: 'answer' | 'gain' | null = null;
 
 /** Call this when a screen is opened or requested. */
 export function noteOpening(): void {
-  latest = Button.clicked ?? latest;
+  latest = Button.clicked?.node.id ?? latest;
 }
 
 /** Returns a function that tells whether the player has opened or requested nothing else since, with another button. */
