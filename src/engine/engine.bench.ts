@@ -1,5 +1,4 @@
-import { setFlagsFromString } from 'node:v8';
-import { runInNewContext } from 'node:vm';
+import { collectGarbage } from '../../tools/bench/collect-garbage.ts';
 import type { BenchRow } from '../../tools/bench/row.ts';
 import type { Figure, FigurePart, Picture } from './assets/asset.ts';
 import { instantiate } from './assets/instantiate.ts';
@@ -136,8 +135,7 @@ async function openAndClose(): Promise<BenchRow> {
   });
   await pass(0);
   const running = countTimers() + countTweens() + stage.children.length - before;
-  setFlagsFromString('--expose-gc');
-  runInNewContext('gc')();
+  collectGarbage();
   const left = views.filter((view) => view.deref()).length;
   return {
     name: `${VIEWS} views opened and closed`,

@@ -1,5 +1,4 @@
-import { queryObjects, setFlagsFromString } from 'node:v8';
-import { runInNewContext } from 'node:vm';
+import { queryObjects } from 'node:v8';
 import { energy } from '../../content/tables/ids.ts';
 import { Random } from '../../server/world/random.ts';
 import { BIZBattle } from '../../src/battle/entry/biz-battle.ts';
@@ -17,6 +16,7 @@ import { HomeGame } from '../../test/game/home-game.ts';
 import type { ScreenCall } from '../../test/game/try-screens.ts';
 import { BattlePlayer } from '../balance/battle-player.ts';
 import { explore, open, tappableButtons } from '../screens/explore.ts';
+import { collectGarbage } from './collect-garbage.ts';
 import type { BenchRow } from './row.ts';
 import { texturesAfter } from './textures.ts';
 
@@ -148,6 +148,3 @@ async function measureAtHome(game: HomeGame): Promise<Counts> {
     'stored bytes': ['world', `player-${player.id}`].reduce((sum, name) => sum + files.read(name)!.length, 0),
   };
 }
-
-setFlagsFromString('--expose-gc');
-const collectGarbage = runInNewContext('gc') as () => void;

@@ -5,7 +5,7 @@ import { Button } from '../../engine/controls/button.ts';
 
 /**
  * Id of the button's node whose tap last opened or requested a screen. Not the button itself: each open screen would
- * keep the one on which it was requested in memory, that one the screen before it, and so on for the whole session.
+ * keep the closed one on which it was requested in memory, that one the screen before it, and so on.
  */
 let latest = 0;
 /** What the open screen has been requested for, apart from taps: see `openAwaited` and `openGain`. */

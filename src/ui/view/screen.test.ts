@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { collectGarbage } from '../../../tools/bench/collect-garbage.ts';
 import { APP } from '../../core/app.ts';
 import { ResLoadBase } from '../../core/resources/res-load-base.ts';
 import type { NodeData } from '../../engine/assets/node-data.ts';
@@ -261,6 +262,25 @@ it('leaves nothing behind', async () => {
   }
   await pass(0.3);
   expect(count()).toEqual(before);
+});
+
+it('leaves memory once it has closed, even if a tap on it has opened the next screen', async () => {
+  const views: WeakRef<Node>[] = [];
+  await openStall();
+  for (let i = 0; i < 5; i++) {
+    const stall = APP.BIZ.GetBranch('BIZStall') as BIZStall;
+    views.push(new WeakRef(stall.ui.node));
+    const button = rowsOf(stall)[0]!.getChild('btnBuy')!;
+    onClick(button, () => {
+      stall.Leave();
+      APP.BIZ.Additive('BIZStall');
+    });
+    await tap(button);
+    await pass(0.4);
+  }
+  collectGarbage();
+  // The last tapped button may still be known.
+  expect(views.slice(0, -1).filter((view) => view.deref())).toHaveLength(0);
 });
 
 it('is called once in each frame while it subscribes to that', async () => {
