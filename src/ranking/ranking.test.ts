@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { item } from '../../content/tables/ids.ts';
 import { arenaRecords } from '../../server/features/arena/record.ts';
+import { count } from '../../server/features/goods.ts';
 import { addDamage } from '../../server/features/people/boss-damage.ts';
 import { users } from '../../server/features/user.ts';
 import { HomeGame } from '../../test/game/home-game.ts';
-import { find, press, textOf } from '../../test/game/on-screen.ts';
+import { find, press, pressText, textOf, textsOf } from '../../test/game/on-screen.ts';
 import { APP } from '../core/app.ts';
 import { BattleType } from '../core/enums/game.ts';
 import { RankType } from '../core/enums/social.ts';
@@ -45,6 +47,16 @@ it('requests each ranking once, and shows an empty one if there is none', async 
   expect([first(), find('UIRank/down/noData').active, requests()]).toEqual(['城头看日落', false, 2]);
   await show(RankType.Arena);
   expect(find('UIRank/down/btnRankAward').active).toBe(true);
+});
+
+it("shows the rewards for the server's progress when the player has claimed them", async () => {
+  await game.popUp('BIZProgressAwards');
+  const before = count(game.player, item.diamonds);
+  await pressText('btnGet');
+  await pass(1.5);
+  const gained = count(game.player, item.diamonds) - before;
+  expect(gained).toBeGreaterThan(0);
+  expect(textsOf(find('UIGetItemNew'))).toContain(String(gained));
 });
 
 it('shows no ranking before its reply', async () => {
