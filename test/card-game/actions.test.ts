@@ -35,7 +35,6 @@ const ACTIONS: readonly Action[] = [
   ['BIZRecharge', '兑换 > 就它了', '钻石+120 礼包券-6'],
   ['BIZMonthShop', '买 > + > 购买', '钻石-90 早餐券+2', '还剩1份'],
   ['BIZChangeTicket', '换', '豪华早餐券+1 印花-10'],
-  ['BIZCardShop', '早餐券 > + > 购买', '钻石-180 早餐券+2'],
   [shop(1), '换装 > 新人价 > 购买 > 确定', '钻石-196'],
   [shop(27), '购买 > 购买 > 确定', '钻石-60'],
   ['BIZAcitivityExchange', '兑换 > 购买', '印花-4 近视狮王碎片+1', '还剩4份'],

@@ -42,11 +42,12 @@ test('buying several costs their total price, and uses up the limit', async () =
   await press(wareCalled('体力'));
   await press(`${PURCHASE}/amount/btnMost`);
   expect(textOf(find(`${PURCHASE}/btnOK`).find('lines/price/count')!)).toBe('380');
+  const stamina = has(item.stamina);
   // An impatient player taps twice
   await tap(find(`${PURCHASE}/btnOK`));
   await tap(find(`${PURCHASE}/btnOK`));
   await pass(POPPED);
-  expect(has(item.diamond)).toBe(620);
+  expect([has(item.diamond), has(item.stamina) - stamina]).toEqual([620, 300]);
   expect(textOf(wareCalled('体力').find('action/lines/text')!)).toBe('卖完了');
 });
 
