@@ -308,13 +308,29 @@ test('a result lost with the connection is sent again later, even if the player 
   expect(textsOf(find('UIGetItemNew'))).toContainEqual(expect.stringMatching(/^\d+$/));
 });
 
-test('doubled rewards show even if the player has left before the reply', async () => {
+async function winAndDouble(): Promise<void> {
   MyTS.damageUp = 5;
   await game.until(() => MyTS.isBattleOver);
   MyTS.damageUp = 1;
   await game.until(() => shown('confirm'));
   await pass(2);
   vi.spyOn(SDKHandle, 'playAd').mockImplementation((onRewarded) => onRewarded());
+}
+
+test('a doubling whose reply was lost counts once', async () => {
+  await winAndDouble();
+  game.losesReplies = true;
+  await tap(shown('getDouble')!);
+  await pass(0.5);
+  game.losesReplies = false;
+  game.loseLink();
+  game.connect();
+  await pass(2);
+  expect(APP.DATA.Stage.Stage.get(BattleType.Main)!.dbTm).toBe(1);
+});
+
+test('doubled rewards show even if the player has left before the reply', async () => {
+  await winAndDouble();
   game.delay = 1;
   await tap(shown('getDouble')!);
   await tap(shown('confirm')!);
