@@ -45,6 +45,8 @@ const FIRST_STAGE = 1010;
 const LOAD_AHEAD_DELAY = 1;
 /** Seconds of the unlocking animation until the new chapter's picture has replaced the old one. */
 const TITLE_DELAY = 0.9;
+/** Seconds in which the player sees the unlocked chapter before the first pop-up covers it. */
+const UNLOCKED_STAYS = 0.6;
 /** Seconds in which the arrow to the next chapter moves to one side. */
 const ARROW_SECONDS = 0.5;
 
@@ -241,7 +243,7 @@ export class BIZHome extends withView({
   private onUnlockFinished(): void {
     this.select(APP.DATA.Stage.homeStage);
     this.ui.inputBlock.active = false;
-    this.HandlePopUp();
+    this.ui.scheduleOnce(() => this.HandlePopUp(), UNLOCKED_STAYS);
   }
 
   private select(stage: number): void {

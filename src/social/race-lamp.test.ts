@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { HomeGame } from '../../test/game/home-game.ts';
 import { APP } from '../core/app.ts';
+import { ChatManager } from '../data/social/chat-manager.ts';
 import { RaceLampManager } from '../data/social/race-lamp-manager.ts';
 import { pass } from '../engine/testing.ts';
 import { RichText } from '../engine/text/rich-text.ts';
@@ -51,5 +52,19 @@ it('can be switched off before its first line shows', async () => {
   expect(isSeen()).toBe(false);
   await pass(1.1);
   expect([isSeen(), shown()]).toEqual([true, expect.stringContaining('阿狸')]);
+  lamp.clearData();
+});
+
+it("announces the player's own prize after he has seen it, and those of others at once", async () => {
+  const announce = (value: string) =>
+    ChatManager.getInstance().addRaceLamp({ notice: { id: 101, nkv: [{ key: 'name', value }] } }, 0);
+  announce(APP.DATA.Role.name);
+  await pass(4.9);
+  expect(APP.GUI.Search('UIRaceLamp')).toBeNull();
+  announce('阿狸');
+  await pass(0.05);
+  expect(shown()).toContain('阿狸');
+  await leave();
+  expect(shown()).toContain(APP.DATA.Role.name);
   lamp.clearData();
 });

@@ -1,6 +1,7 @@
 import { room, tallStage } from '../common/rooms.ts';
 import {
   button,
+  COVER,
   component,
   currencyBar,
   iconButton,
@@ -132,7 +133,7 @@ export const wheel = views('ui', {
     node('bottom', { width: 750, height: 130, hold: { left: 0, right: 0, bottom: 0 } }, [
       iconButton('closeBtn', 'common:btn/back', { width: 84, height: 84, hold: { left: 24, bottom: 24 } }),
     ]),
-    node('quickGet', { ...SAFE, active: false, with: [component('Button')] }, [
+    node('quickGet', { ...COVER, active: false, with: [component('Button')] }, [
       label('skip', '点击跳过', { look: 'light', hold: { centerX: 0, bottom: 48 } }),
     ]),
     currencyBar(),

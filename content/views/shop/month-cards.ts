@@ -142,13 +142,13 @@ const heroAndPrivileges = [
 /** A bought card: its character stands on the title, above the privileges. */
 const bought = celebration(
   '',
-  LINES * LINE.height + 90,
+  LINES * LINE.height + 108,
   heroAndPrivileges,
   [tapToContinue],
   [
     // Light above the band only
     node('sky', { width: 1200, height: 900, anchorY: 0, hold: { top: -900 }, with: [component('Mask')] }, [
-      light({ y: 250, color: palette.gold, opacity: 170 }),
+      light({ y: 165, color: palette.gold, opacity: 170 }),
       sparks({ y: 250 }),
     ]),
   ],

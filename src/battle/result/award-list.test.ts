@@ -29,19 +29,21 @@ afterEach(() => {
   screen.resize({ width, height });
 });
 
-const piece = (quality: number) =>
+const piece = (quality: number, type = ItemMajorType.Equip) =>
   Object.values(ResTablesConfig.Ins.getTableByName('TableItem')).find(
-    (row) => row.type === ItemMajorType.Equip && row.quality === quality,
+    (row) => row.type === type && row.quality === quality,
   )!.id;
 
-test('equipment comes first, and an orange piece shines', async () => {
-  awards.show([DIAMONDS, piece(3), piece(5)].map((id) => ({ id, count: 1 })));
+test('equipment comes first, and rare goods to keep shine', async () => {
+  const gem = piece(6, ItemMajorType.Gem);
+  awards.show([DIAMONDS, gem, piece(3), piece(5)].map((id) => ({ id, count: 1 })));
   await pass(0.1);
   const cells = view.find('content/skills/rewards/awardScrollH/awardLayoutH')!.children;
   const isShining = (cell: Node) => [...cell.descendants()].some(({ name }) => name === 'treasure');
   expect(cells.map((cell) => [recordsAround(cell)[0], isShining(cell)])).toEqual([
     [piece(5), true],
     [piece(3), false],
+    [gem, true],
     [DIAMONDS, false],
   ]);
 });

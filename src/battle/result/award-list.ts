@@ -7,10 +7,9 @@ import { Node } from '../../engine/node/node.ts';
 import { rarestFirst } from '../../ui/rewards/rarest-first.ts';
 import { ShowItemInRoot } from '../../ui/toolbox/cells.ts';
 import { ShowItemDetail } from '../../ui/toolbox/navigation.ts';
-import { qualityOf } from '../../ui/toolbox/quality.ts';
 import { type Bound, bindParts } from '../../ui/view/parts.ts';
 import { ItemUnit } from '../../ui/widgets/item-unit.ts';
-import { addTreasureGlow } from '../../ui/widgets/treasure-glow.ts';
+import { addTreasureGlow, isTreasure } from '../../ui/widgets/treasure-glow.ts';
 
 /** Most rewards in a single row. More are shown in a grid. */
 const ROW_LIMIT = 5;
@@ -65,7 +64,7 @@ export class AwardList {
       const unit = new ItemUnit();
       unit.SetData(id, count, () => ShowItemDetail(id, count, false));
       ShowItemInRoot(isRow ? awardLayoutH : awardLayout, unit, clone(template));
-      if (isEquipment(id) && qualityOf(id) >= ORANGE) addTreasureGlow(unit.node, id);
+      if (isTreasure(id)) addTreasureGlow(unit.node, id);
       return unit;
     });
     if (this.isSeen) this.land();
@@ -102,9 +101,6 @@ function popUp(node: Node, order: number): void {
     .to(0.04, { scaleX: 1, scaleY: 1 })
     .start();
 }
-
-/** Pieces of equipment of this quality or better shine. */
-const ORANGE = 5;
 
 const isEquipment = (id: number) => ResTablesConfig.Ins.getItemData(id)?.type === ItemMajorType.Equip;
 

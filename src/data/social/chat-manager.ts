@@ -9,6 +9,7 @@ import { APP } from '../../core/app.ts';
 import { NotifyType } from '../../core/enums/social.ts';
 import { EventManager } from '../../core/events/event-manager.ts';
 import { EventType } from '../../core/events/event-type.ts';
+import { TimeUtil } from '../../core/time/time-util.ts';
 import { MaskWordManager } from '../../core/words/mask-word-manager.ts';
 import { toast } from '../../net/feedback.ts';
 import { report } from '../../net/messages.ts';
@@ -26,6 +27,9 @@ const FORBIDDEN_WORD = 1000021; // 不能含有敏感词汇!
 const RICH_TEXT = 1;
 /** Seconds that only an uncalled countdown uses: players can send the same text again at once. */
 export const SAME_TEXT_PAUSE = 3600;
+
+/** Seconds until the marquee announces the player's own prize: by then he has seen it. */
+const OWN_PRIZE_WAITS = 5;
 
 /** Channels that are shown together. */
 export const SHARED = [NotifyType.World, NotifyType.BenFu, NotifyType.Gang, NotifyType.DuiWu];
@@ -142,8 +146,13 @@ export class ChatManager {
     EventManager.TriggerListener(EventType.CHAT_REFUSHINFO, [channel]);
   }
 
+  /** The marquee mustn't tell the player what he has won while the chest is closed or the wheel still turns. */
   addRaceLamp({ notice }: Entry, _channel: number): void {
-    if (notice) RaceLampManager.getInstance().initAndShow(notice);
+    if (!notice) return;
+    const { id, name } = APP.DATA.Role;
+    const show = () => RaceLampManager.getInstance().initAndShow(notice);
+    if (!notice.nkv?.some(({ value }) => value === name)) show();
+    else TimeUtil.setTimeout(OWN_PRIZE_WAITS, () => APP.DATA.IsInGame && APP.DATA.Role.id === id && show());
   }
 
   addGlobalTips({ msg_notices }: Plain<S2C_UpdateChatMsg>): void {

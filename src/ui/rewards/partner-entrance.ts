@@ -48,6 +48,8 @@ const CLOSED = 1.7;
 const HERO_SCALE = 1.36;
 /** Screen height for which the stage is drawn. */
 const HEIGHT = 1624;
+/** Least distance of the middle of the name's plate from the screen's lower edge, on the scale of the stage. */
+const ROOM_FOR_PLATE = 86;
 
 /** New partners hop onto a stage, one after the other. */
 export class PartnerEntrance {
@@ -65,7 +67,9 @@ export class PartnerEntrance {
     delay = 0,
   ) {
     this.ui = view.open(parent) as ViewOf<typeof parts>;
-    this.ui.theatre.setScale(Math.max(1, screen.height / HEIGHT, screen.width / screen.designWidth));
+    const { theatre, plate } = this.ui;
+    theatre.setScale(Math.max(1, screen.height / HEIGHT, screen.width / screen.designWidth));
+    plate.y = Math.max(plate.y, ROOM_FOR_PLATE - screen.height / 2 / theatre.scaleY);
     if (delay === 0) this.next();
     else this.wait(delay);
   }
