@@ -9,6 +9,8 @@ import { APP } from '../../core/app.ts';
 import { GachaType } from '../../core/enums/game.ts';
 import { pass, tap } from '../../engine/testing.ts';
 import { Label } from '../../engine/text/label.ts';
+import { celebrateCard } from './bought-cards.ts';
+import { ShowLevelUpWhenFree, TryRecordLevelUp } from './held-level-up.ts';
 
 const PARTNERS = 3;
 
@@ -97,4 +99,22 @@ it('leads to the partner, the list and its end with quick taps', async () => {
   ]);
   await pass(0.1);
   expect(find('btnConfirm').active).toBe(true);
+});
+
+it('is followed by a new level and a bought month card, one after the other', async () => {
+  const game = await HomeGame.start({ past: 'grown' });
+  await game.popUp('BIZGachaGetNewItem', [award(SHARDS)]);
+  const open = () =>
+    ['UIGachaAward', 'UILevelUp', 'UIMonthCard'].filter((name) => APP.GUI.Search(name)?.active);
+  celebrateCard(1);
+  TryRecordLevelUp(APP.DATA.Role.level - 1);
+  ShowLevelUpWhenFree();
+  await pass(3);
+  expect(open()).toEqual(['UIGachaAward']);
+  await tap(find('btnConfirm'));
+  await pass(1.5);
+  expect(open()).toEqual(['UILevelUp']);
+  APP.BIZ.GetBranch('BIZLevelUp')!.Leave();
+  await pass(1);
+  expect(open()).toEqual(['UIMonthCard']);
 });

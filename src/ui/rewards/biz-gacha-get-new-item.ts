@@ -12,6 +12,7 @@ import { textOf } from '../toolbox/texts.ts';
 import { cell } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
 import { GumballMachine } from './gumball-machine.ts';
+import { ShowLevelUpWhenFree } from './held-level-up.ts';
 import { loadPartnerEntrance } from './partner-entrance.ts';
 import { REVEAL_PARTS } from './reveal-parts.ts';
 import { MOST_IN_LIST, RewardAnimation } from './reward-animation.ts';
@@ -73,6 +74,7 @@ export class BIZGachaGetNewItem extends withView({
     onClick(btnConfirm, () => {
       this.Leave();
       this.onConfirm?.();
+      ShowLevelUpWhenFree();
     });
     onClick(btnOneMore.node, () => {
       // Closes first, as the next result only opens if the player hasn't left the screen.

@@ -2,6 +2,7 @@ import { ResTablesConfig } from '../../config/res-tables-config.ts';
 import { APP } from '../../core/app.ts';
 import { audioManager } from '../../core/audio/audio-manager.ts';
 import { resourceManager } from '../../core/resources/resource-manager.ts';
+import { TimeUtil } from '../../core/time/time-util.ts';
 import { tween } from '../../engine/clock/tween.ts';
 import { Sprite } from '../../engine/look/sprite.ts';
 import { Skeleton } from '../../engine/motion/skeleton.ts';
@@ -14,6 +15,7 @@ import { at } from '../view/parts.ts';
 import { rows } from '../view/rows.ts';
 import { withView } from '../view/screen.ts';
 import { TextChange } from '../widgets/text-change.ts';
+import { TryShowBoughtCard } from './bought-cards.ts';
 import { TryRecordLevelUp } from './held-level-up.ts';
 import { land } from './hero-moves.ts';
 
@@ -89,6 +91,7 @@ export class BIZLevelUp extends withView({
   override OnPassive(): void {
     super.OnPassive();
     if (this.unseen !== null && APP.DATA.IsInGame) TryRecordLevelUp(this.unseen);
+    TimeUtil.setTimeout(0, () => TryShowBoughtCard());
   }
 
   override GiveUp(): void {

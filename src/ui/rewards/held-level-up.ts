@@ -1,6 +1,7 @@
 import { APP } from '../../core/app.ts';
 import { TimeUtil } from '../../core/time/time-util.ts';
 import { shared } from '../toolbox/shared.ts';
+import { TryShowBoughtCard } from './bought-cards.ts';
 
 /** Seconds after a new level within which the server sends the rewards that belong to it. */
 const REWARDS_FOLLOW = 0.1;
@@ -17,12 +18,15 @@ export function TryShowLevelUp(): ReturnType<typeof APP.BIZ.Additive> {
   return level === null ? null : APP.BIZ.Additive('BIZLevelUp', level);
 }
 
-/** Shows the new level unless a battle or a reward view is open: those show it when they close. */
+/** Views of rewards, which show a new level and a bought card when they close. */
+const REWARDS = ['BIZGetItemNew', 'BIZGachaGetNewItem'];
+
+/** Shows the new level, or a card that was bought, unless a battle or a reward view is open. */
 export function ShowLevelUpWhenFree(): void {
   TimeUtil.setTimeout(REWARDS_FOLLOW, () => {
     const { Focus } = APP.BIZ;
     const isBusy =
-      Focus?.Name === 'BIZBattle' || Focus?.activeBranches().some(({ Name }) => Name === 'BIZGetItemNew');
-    if (!isBusy) TryShowLevelUp();
+      Focus?.Name === 'BIZBattle' || Focus?.activeBranches().some(({ Name }) => REWARDS.includes(Name));
+    if (!isBusy && !TryShowLevelUp()) TryShowBoughtCard();
   });
 }
