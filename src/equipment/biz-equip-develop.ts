@@ -8,21 +8,17 @@ class BIZEquipDevelop extends withTabs({
   bar: 'bottom/bg/tapRoot',
   back: 'bottom/bg/btnBack',
 }) {
-  /** The selected part of the equipment, from 0, which both tabs show. */
   private part = 0;
 
+  /** `part`: the part of the equipment, from 0, that the first tab shows. */
   override OnOpen(tab = 0, part = 0): void {
     this.part = part;
     super.OnOpen(tab);
+    this.part = 0;
   }
 
-  protected override argumentsOf(): [part: number, onSelect: (part: number) => void] {
-    return [
-      this.part,
-      (part) => {
-        this.part = part;
-      },
-    ];
+  protected override argumentsOf(): [part: number] {
+    return [this.part];
   }
 }
 

@@ -32,7 +32,7 @@ class BIZEquipForge extends withView({
 }) {
   private wantsAll = false;
 
-  override OnOpen(part = 0, onSelect?: (part: number) => void): void {
+  override OnOpen(part = 0): void {
     const { page, btnQuickBoost } = this.ui;
     onClick(btnQuickBoost, () => this.strengthenAll());
     page.Open(part, {
@@ -40,7 +40,6 @@ class BIZEquipForge extends withView({
       grow: (shown) => {
         if (!isAsking(C2S_PetEquipStren)) this.strengthen(shown, 1);
       },
-      onSelect,
       onShow: (step) => {
         btnQuickBoost.active = step?.costs !== undefined;
       },

@@ -35,17 +35,14 @@ class BIZEquipQualityUp extends withView({
   /** Whether the player has opened a part with a red point. */
   private flag = false;
 
-  override OnOpen(part = 0, onSelect?: (part: number) => void): void {
+  override OnOpen(part = 0): void {
     const { page, nothing } = this.ui;
     this.flag = false;
     loadTriumph(DevelopType.StrenghUp);
     page.Open(part, {
       stepOf: (shown) => this.stepOf(shown),
       grow: (shown) => this.improve(shown),
-      onSelect: (shown) => {
-        onSelect?.(shown);
-        this.clearRedPoint(shown);
-      },
+      onSelect: (shown) => this.clearRedPoint(shown),
       onShow: (step) => {
         nothing.active = step === null;
       },

@@ -73,18 +73,6 @@ it('shows the sum of all levels at the highest one', async () => {
   expect([textOf(`${row}/curLevel`), textOf(`${row}/nextLevel`)]).toEqual(['攻击+640', '强化+640']);
 });
 
-it('keeps the selected part when the tab changes', async () => {
-  await wear(4, 2);
-  await game.popUp('BIZEquipDevelop', 0, 2);
-  await pass(POPPED);
-  await press('UIEquipForge/down/equipBg/root/equip3');
-  await press('UIEquipDevelop/bottom/bg/tapRoot/tap1');
-  expect(textOf('UIEquipQualityUp/middle/levelBoost/curLevel')).toBe('精良');
-  await press('UIEquipQualityUp/down/equipBg/root/equip4');
-  await press('UIEquipDevelop/bottom/bg/tapRoot/tap0');
-  expect(find('UIEquipForge/down/equipBg/root/equip4/select').active).toBe(true);
-});
-
 it('strengthens all parts as far as the coins last, the first parts first', async () => {
   const gold = APP.DATA.ItemBag.GetCount(item.coins);
   game.world.act(() => spend(game.player, [coins(gold - 310)]));
