@@ -81,6 +81,9 @@ async function vitest(name: string, config: string): Promise<Outcome> {
     // More memory for new objects: tests create many short-lived nodes, and garbage collection takes a fifth less
     // time.
     '--max-semi-space-size=64',
+    // Collects garbage once a worker's memory has grown by 40 %. By default it may grow several times over, in each of
+    // the workers.
+    '--heap-growing-percent=40',
     'node_modules/vitest/vitest.mjs',
     'run',
     `--config=${config}`,
