@@ -72,7 +72,8 @@ test("two players join a guild and fight in the arena; each sees the other's act
     await game.tap('btnCompetition');
     await game.tap('btnChallenge');
     await game.see('巅峰榜');
-    // Closes the pop-up by a tap beside it
+    // Closes the pop-up by a tap beside it, which doesn't count in the first half second
+    await game.pass(0.6);
     await game.page.mouse.click(10, 10);
     await game.see('btnRecord', true);
   }
