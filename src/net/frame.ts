@@ -14,7 +14,7 @@ const SIGNATURE_AT = 28;
 
 /** In bytes. A longer frame means that the stream is damaged. The largest reply is far smaller. */
 export const LONGEST_REPLY = 8 * 1024 * 1024;
-/** The requests of our clients have a few thousand bytes. */
+/** In bytes. Clients send at most a few thousand. */
 export const LONGEST_REQUEST = 256 * 1024;
 
 /** `sign` of a reply that keeps the present key. */

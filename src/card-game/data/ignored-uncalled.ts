@@ -8,8 +8,8 @@ import { GMActivityManager } from './schedule/gm-activities.ts';
 import { OneWeekFund, WeekAndMonth } from './shops/week-gifts.ts';
 import { ChatContent } from './talk/chat-content.ts';
 
-// Functions that older versions of the game called. They have no effect any more: what they stored or loaded comes by
-// itself, or isn't kept.
+// Functions of the game's interface without an effect here: what they would store or load comes by itself, or isn't
+// kept.
 
 const names = [
   [Helper_Audio, 'StopAll Stop Play'],

@@ -41,7 +41,7 @@ export const IngoreNotch = (node: Node): void => {
 
 export const GetSafeArea = (): Box => screen.safeArea;
 
-/** Screens of older versions call these for voices, grey texts and sizes. */
+/** Functions for voices, grey texts and sizes, none of which exist here. */
 export const Ignored = ignored(
   `AutoSizeArena GetAlarmNameColorByQuality GetBlessInfo LaodMapCarSpine PlayAudio PlayCVAudio PlayCVAudioByType
   ResetBattleResultCV_Volume SetBattleResultCV_Volume SetTextGrayStatus SetTransGray StopAudio StopCVAudio`,

@@ -29,3 +29,12 @@ test('a request ahead that has failed is repeated', async () => {
   await new Promise(setImmediate);
   expect(await (await fetchFile('login/page.webp')).text()).toBe('picture');
 });
+
+test('a reply that nobody has taken for long is requested again, before it breaks off', async () => {
+  vi.useFakeTimers();
+  fetchAhead(FILE);
+  vi.advanceTimersByTime(40_000);
+  vi.useRealTimers();
+  await fetchFile('login/page.webp');
+  expect(ask).toHaveBeenCalledTimes(2);
+});

@@ -18,8 +18,11 @@ const request = (url: string) => fetch(url, { signal: AbortSignal.timeout(FETCH_
 export function fetchAhead(url: string): void {
   const reply = request(url);
   ahead.set(url, reply);
+  const forget = () => ahead.delete(url);
   // The game's own request then tries again.
-  reply.catch(() => ahead.delete(url));
+  reply.catch(forget);
+  // The timeout also ends a reply that waits to be read, as when the player stays on the start page.
+  setTimeout(forget, FETCH_TIMEOUT / 2);
 }
 
 export async function fetchFile(address: string): Promise<Response> {

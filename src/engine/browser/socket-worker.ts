@@ -1,6 +1,6 @@
 /** The worker of `worker-sockets.ts`: it holds one WebSocket. */
 export type FromPage = { open: string } | { send: Uint8Array<ArrayBuffer>[] } | { close: true };
-/** `ready`: the script runs. */
+/** The worker's messages: `ready` once its script runs, then the socket's events and data. */
 export type ToPage = 'ready' | 'open' | 'error' | 'close' | ArrayBuffer;
 
 const page = self as unknown as {

@@ -74,7 +74,7 @@ export class ComponentUtils {
   }
 }
 
-/** The variant of the battle's views. */
+/** Like `ComponentUtils`, under the names that the battle's views use. */
 export class ComponentUtils2 {
   static readonly bindChildren = ComponentUtils.bindChildren;
   static readonly addEventHandler2 = ComponentUtils.addEventListener;
